@@ -1,0 +1,15 @@
+// The rival's engine sound, and whether the police are after the player.
+#pragma once
+#include "player/sound_channels.h"
+
+namespace tavrelo {
+
+struct ai_state {
+    sound_channels engine_sound;
+    int fuga = 0;  // a police chase is on
+    int history = 0;  // read by the race AI: while 0 the speedway counts as an ordinary race room; nothing changes it
+};
+
+inline ai_state ai;
+
+}  // namespace tavrelo

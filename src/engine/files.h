@@ -1,0 +1,66 @@
+// Files: the player's, which must survive everything, and the game's own.
+#pragma once
+#include <cstdint>
+#include <nlohmann/json_fwd.hpp>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace tavrelo {
+
+// The platform's place for the player's files, with a slash at its end. Made when first asked for.
+const std::string& save_folder();
+void set_save_folder(std::string folder);
+std::string asset_path(std::string_view name);  // below the game's own assets
+
+enum class file_state { read, missing, unreadable, too_large };
+struct file_content {
+    file_state state = file_state::missing;
+    std::string bytes;
+};
+file_content read_file(const std::string& path, std::size_t most = 64 << 20);
+
+// All or nothing: after a crash or a full disk the file holds the old content or the new one, whole. False, and a line
+// in the log, when it could not be written.
+bool write_file(const std::string& path, std::string_view bytes);
+bool remove_file(const std::string& path);  // true also when there was none
+bool file_exists(const std::string& path);
+bool make_folder(const std::string& path);
+std::vector<std::string> list_files(const std::string& folder, std::string_view ending);  // bare names, sorted
+
+std::string to_base64(std::string_view bytes);
+std::optional<std::string> from_base64(std::string_view text);
+std::string deflate(std::string_view bytes);
+std::optional<std::string> inflate(std::string_view bytes, std::size_t most);  // nothing when damaged or larger
+
+// Never throws; nothing when the text is no JSON, nests deeper than 64 or holds more than a million values.
+std::optional<nlohmann::json> parse_json(std::string_view text);
+
+// "[section]" and "key=value" lines. Unknown sections and keys live on; numbers keep full precision and a point.
+class ini_file {
+  public:
+    ini_file() = default;
+    explicit ini_file(std::string_view text);
+
+    bool has(std::string_view section) const;
+    bool has(std::string_view section, std::string_view key) const;
+    double number(std::string_view section, std::string_view key, double otherwise) const;
+    std::string text(std::string_view section, std::string_view key, std::string_view otherwise) const;
+    void set(std::string_view section, std::string_view key, double value);
+    void set(std::string_view section, std::string_view key, std::string_view value);
+    std::string str() const;
+
+  private:
+    struct entry {
+        std::string key, value;
+    };
+    struct part {
+        std::string name;
+        std::vector<entry> entries;
+    };
+    std::vector<part> parts_;
+    const entry* find(std::string_view section, std::string_view key) const;
+};
+
+}  // namespace tavrelo

@@ -1,0 +1,34 @@
+// The window and the frames.
+#pragma once
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "engine/input.h"
+#include "engine/text.h"
+
+namespace tavrelo {
+
+struct game_setup {
+    std::string title = "Tavrelo";
+    std::string first_room;
+    const font* default_font = nullptr;
+    std::function<void()> end_of_frame;  // after all handlers, before the room changes
+};
+
+// Runs until the game ends; returns the program's exit code.
+int run_game(const game_setup& setup);
+
+double frame_time_us();  // duration of the last frame
+double frames_per_second();
+void set_frame_rate(int target);  // frames a second
+void set_full_screen(bool full);
+bool full_screen();
+point display_size();
+
+// A file picker where the platform has one. The answer comes to the object: type "filepicker", result the path of a
+// readable copy, or empty.
+class object;
+int ask_for_file(object& who, const std::string& title, std::vector<std::string> patterns);
+
+}  // namespace tavrelo

@@ -1,0 +1,52 @@
+#include "engine/numbers.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <cmath>
+#include <deque>
+#include <random>
+
+namespace tavrelo {
+
+namespace {
+
+std::mt19937_64 generator{std::random_device{}()};
+std::deque<double> queued;
+
+// A share from 0 up to, but not including, 1.
+double draw() {
+    if (!queued.empty()) {
+        double share = queued.front();
+        queued.pop_front();
+        return share;
+    }
+    return double(generator() >> 11) * 0x1p-53;
+}
+
+}  // namespace
+
+double round_half_up(double value) { return std::floor(value + 0.5); }
+
+std::string number_text(double value) {
+    if (near(value, std::round(value))) return fmt::format("{:.0f}", std::round(value) + 0.0);
+    return fmt::format("{:.2f}", value);
+}
+
+int random_int(int from, int to) {
+    if (to < from) return from;
+    return from + int(std::min(draw() * (double(to) - from + 1), double(to) - from));
+}
+
+double random_real(double from, double to) { return from + draw() * (to - from); }
+
+bool chance(double percent) { return draw() * 100 < percent; }
+
+void seed_random(std::uint64_t seed) {
+    generator.seed(seed);
+    queued.clear();
+}
+
+void queue_random(std::initializer_list<double> shares) { queued.insert(queued.end(), shares); }
+
+}  // namespace tavrelo

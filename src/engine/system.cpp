@@ -1,0 +1,52 @@
+#include "engine/system.h"
+
+#include <SDL.h>
+
+#include <chrono>
+#include <ctime>
+#include <optional>
+
+namespace tavrelo {
+
+namespace {
+
+const auto start = std::chrono::steady_clock::now();
+calendar_date chosen_date{};
+std::optional<std::string> chosen_language;
+
+}  // namespace
+
+double now_us() { return std::chrono::duration<double, std::micro>(std::chrono::steady_clock::now() - start).count(); }
+double now_ms() { return now_us() / 1000; }
+
+calendar_date today() {
+    if (chosen_date.year) return chosen_date;
+    std::time_t now = std::time(nullptr);
+    std::tm local{};
+    localtime_r(&now, &local);
+    return {local.tm_year + 1900, local.tm_mon + 1, local.tm_mday};
+}
+
+void set_today(calendar_date date) { chosen_date = date; }
+
+std::string system_language() {
+    if (chosen_language) return *chosen_language;
+    std::string code;
+    if (SDL_Locale* locales = SDL_GetPreferredLocales()) {
+        if (locales->language) code = locales->language;
+        SDL_free(locales);
+    }
+    return code.substr(0, 2);
+}
+
+void set_system_language(std::string code) { chosen_language = std::move(code); }
+
+int total_memory_mb() { return SDL_GetSystemRAM(); }
+
+int refresh_rate() {
+    SDL_DisplayMode mode{};
+    if (SDL_GetCurrentDisplayMode(0, &mode) || mode.refresh_rate <= 0) return 60;
+    return mode.refresh_rate;
+}
+
+}  // namespace tavrelo

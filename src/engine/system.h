@@ -1,0 +1,21 @@
+// What the game asks of the machine: time, date, language, memory, screen.
+#pragma once
+#include <string>
+
+namespace tavrelo {
+
+double now_us();  // microseconds since the start
+double now_ms();
+
+struct calendar_date {
+    int year, month, day;  // month and day from 1
+};
+calendar_date today();
+void set_today(calendar_date date);  // for tests; {} goes back to the real date
+
+std::string system_language();  // "pt"; two small letters, empty when unknown
+void set_system_language(std::string code);
+int total_memory_mb();
+int refresh_rate();  // Hz of the screen, 60 when unknown
+
+}  // namespace tavrelo

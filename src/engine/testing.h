@@ -1,0 +1,67 @@
+// Playing the game without a window, a sound card or waiting.
+//
+//     headless game{"Garage"};
+//     game.frames(30);
+//     game.tap(key::enter);
+//     EXPECT_TRUE(game.shows("GARAGE"));
+#pragma once
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/audio.h"
+#include "engine/game.h"
+#include "engine/input.h"
+#include "engine/room.h"
+
+namespace tavrelo {
+
+struct drawn_text {
+    std::string text;
+    double x, y, width, height;  // its box on the canvas
+    const font* face;
+    color fill;
+    double alpha;
+};
+struct drawn_sprite {
+    sprite picture;
+    int frame;
+    double x, y;  // on the canvas
+    look how;
+};
+
+class headless {
+  public:
+    // pixels: also render, for screenshots. Without it no GL context is made.
+    explicit headless(std::string_view room, bool pixels = false);
+    ~headless();
+
+    void frame(double dt = 1);  // dt in sixtieths of a second
+    void frames(int count, double dt = 1);
+    bool running() const;
+
+    void press(button which);  // stays down
+    void release(button which);
+    void tap(button which);  // down for one frame, which is run, then up
+    void type(std::string_view text);
+    void move(double x, double y);   // pointer, on the canvas
+    void click(double x, double y);  // moves, then taps the left button
+    void touch(int which, double x, double y);
+    void lift(int which);
+    void connect_pad(int slot, std::string description = "Test pad");
+    void disconnect_pad(int slot);
+    void tilt(button axis, double value);
+    void turn_wheel(int notches);
+
+    // Of the last frame.
+    const std::vector<drawn_text>& texts() const;
+    const std::vector<drawn_sprite>& sprites() const;
+    bool shows(std::string_view text) const;  // some text drawn contains it
+    bool shows(sprite picture) const;
+    const drawn_text* find(std::string_view text) const;
+
+    std::vector<std::string> playing() const;  // names of the sounds that can be heard now
+    bool screenshot(const std::string& path) const;  // PNG; needs pixels
+};
+
+}  // namespace tavrelo

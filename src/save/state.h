@@ -1,0 +1,22 @@
+// The cars that the player owns, and which of them is selected.
+#pragma once
+#include <vector>
+
+#include "save/car_data.h"
+
+namespace tavrelo {
+
+struct save_state {
+    std::vector<int> vehicles;  // model ids of the owned cars, parallel to car_data
+    std::vector<CarData> car_data;  // car records of the owned cars
+    int vehicles_array = 0;  // index of the selected car in both lists
+    int vehicle_s = -1;  // model id of the selected car
+    int carro = 0;  // model id of the car driven or in focus, 0 none
+    int at = 0;  // automatic-gearbox flag of the selected car
+    int n_pistao = 4;  // cylinder count used for per-cylinder part prices
+    int velkarotech = 0;  // the selected car has the engine-management unit fitted
+};
+
+inline save_state save;
+
+}  // namespace tavrelo
