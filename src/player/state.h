@@ -2,16 +2,15 @@
 #pragma once
 #include <string>
 
+#include "player/car_state.h"
 #include "player/sound_channels.h"
 
 namespace tavrelo {
 
-struct driving_state {
-    double rpm = 0;  // engine speed, rev/min
-    int engine = 0;  // engine running
+// driving.kmh, driving.piston, driving.build.fuel: the car that the player drives, or drove last.
+struct driving_state : car_state {
     int quebrado = 0;  // the current car has a broken part
     int qtd_bicos = 4;  // injector count of the current engine
-    double heat_tire = 40;  // tyre temperature, °C (its floor)
     int farol = 0;  // headlights on
     double odometro_distancia = 0;  // pixels travelled towards the next odometer unit
     double fuel_consumed_ml = 0;  // fuel used since the car was created in the room, ml

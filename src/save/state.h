@@ -12,9 +12,7 @@ struct save_state {
     int vehicles_array = 0;  // index of the selected car in both lists
     int vehicle_s = -1;  // model id of the selected car
     int carro = 0;  // model id of the car driven or in focus, 0 none
-    int at = 0;  // automatic-gearbox flag of the selected car
     int n_pistao = 4;  // cylinder count used for per-cylinder part prices
-    int velkarotech = 0;  // the selected car has the engine-management unit fitted
 };
 
 inline save_state save;
