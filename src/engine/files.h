@@ -1,6 +1,8 @@
 // Files: the player's, which must survive everything, and the game's own.
 #pragma once
-#include <cstdint>
+#include <cstddef>
+#include <functional>
+#include <map>
 #include <nlohmann/json_fwd.hpp>
 #include <optional>
 #include <string>
@@ -52,15 +54,9 @@ class ini_file {
     std::string str() const;
 
   private:
-    struct entry {
-        std::string key, value;
-    };
-    struct part {
-        std::string name;
-        std::vector<entry> entries;
-    };
-    std::vector<part> parts_;
-    const entry* find(std::string_view section, std::string_view key) const;
+    using section = std::map<std::string, std::string, std::less<>>;  // values as they stand in the file
+    std::map<std::string, section, std::less<>> sections_;
+    const std::string* find(std::string_view section, std::string_view key) const;
 };
 
 }  // namespace tavrelo
