@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "catalogue/codes.h"
 #include "engine/sprite.h"
 #include "save/car_data.h"
 
@@ -18,7 +19,7 @@ struct car_state {
 
     // Body.
     sprite picture;                 // the bare body; its shape is the car's in collisions
-    int drive = 1;                  // driven wheels of the model: 1 front, 2 rear, 3 all
+    int drive = front_drive;        // driven wheels of the model
     double weight = 0;              // tonnes, parts and fuel included
     double cx = 0;                  // drag coefficient
     double area_frontal = 2;        // m²
@@ -33,8 +34,8 @@ struct car_state {
     int piston = 4;              // cylinders
     double litros = 0;           // displacement, litres
     int valvulas = 8;            // all valves together
-    int comando_type = 3;        // camshaft: 1 OHV, 2 OHC, 3 SOHC, 4 DOHC
-    int motor_arq = 0;           // cylinders stand: 1 boxer, 2 inline, 3 V, 4 otherwise
+    int comando_type = sohc;     // camshaft
+    int motor_arq = 0;           // engine_layout, 0 none
     double _torque_inicial = 0;  // peak torque of the stock engine, Nm; parts add shares of it
     double _hp_inicial = 0;      // peak power of the stock engine, hp; parts add shares of it
     double maxtorque = 0;        // peak torque as fitted, Nm

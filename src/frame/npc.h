@@ -1,0 +1,18 @@
+// How the cars and drivers that the game makes up look, and what they are called.
+#pragma once
+#include <span>
+
+#include "engine/draw.h"
+
+namespace tavrelo {
+
+// The common colours stand in the list more than once and are drawn more often.
+std::span<const color> NpcColors();  // of bodies
+color RandomNpcColor();
+std::span<const color> InsufilmIAColor();  // of tinted windows
+color RandomIAColor();
+
+std::span<const char* const> NpcNames();  // first names
+const char* RandomNpcName();
+
+}  // namespace tavrelo
