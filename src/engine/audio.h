@@ -3,6 +3,9 @@
 #include <cstddef>
 #include <string>
 #include <string_view>
+#include <vector>
+
+#include "engine/files.h"
 
 namespace tavrelo {
 
@@ -12,7 +15,7 @@ class sound {
     constexpr sound() = default;
     template <std::size_t length>
     consteval sound(const char (&name)[length]) : name_{name} {}
-    static sound named(std::string_view name);  // for names put together while the game runs
+    static sound named(std::string_view name);  // for names put together while the game runs; empty when unknown
 
     constexpr std::string_view name() const { return name_; }
     constexpr explicit operator bool() const { return !name_.empty(); }
@@ -29,7 +32,7 @@ using voice = int;
 
 struct playing {
     bool loop = false;
-    double gain = 1;   // of this playing; the sound's own gain multiplies it
+    double gain = 1;  // of this playing; the sound's own gain multiplies it
     double pitch = 1;
     int priority = 0;  // the lowest goes first when too many sound at once
 };
@@ -37,8 +40,9 @@ voice play(sound what, const playing& how = {});
 
 void stop(sound what);  // all its playings
 void stop(voice which);
-bool is_playing(sound what);
+bool is_playing(sound what);  // also at gain 0
 bool is_playing(voice which);
+std::vector<std::string> audible_sounds();  // names of what plays with a gain above 0, oldest first
 
 // Gains glide to their goal over some milliseconds; asking again for the same goal does not begin anew.
 void set_gain(sound what, double gain, double glide_ms = 0);  // also of what plays already
@@ -50,15 +54,20 @@ void set_pitch(voice which, double pitch);
 void set_position(voice which, double seconds);
 double position_of(voice which);
 
-// Long pieces are streamed, the others decoded when first played; hold_sounds decodes a place's sounds ahead.
+// Long pieces are streamed. The others are decoded when first played and leave memory a minute after they last
+// sounded. hold_sounds decodes a group ahead, in the background, and keeps it.
 void hold_sounds(std::string_view group);
 void release_sounds(std::string_view group);
 
 void pause_sounds(bool paused);  // the window lost the focus
 
-// The engine calls these. A silent start renders sound only when a test lets time pass.
-void start_audio(bool silent);
+// The engine calls these. What is silent keeps time all the same: sounds end, loops go round.
+void start_audio(bool silent, const std::string& folder = asset_path("sounds"));
 void update_audio(double seconds);  // since the last call: glides, streams, voices that ended
 void end_audio();
+
+// For tests: instead of a sound card, update_audio renders 48 kHz stereo, both channels in turn, into heard_sound().
+void start_audio_in_memory(const std::string& folder);
+const std::vector<float>& heard_sound();  // of the last update
 
 }  // namespace tavrelo

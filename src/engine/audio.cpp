@@ -1,0 +1,459 @@
+#include "engine/audio.h"
+
+#include <AL/al.h>
+#include <AL/alc.h>
+#include <AL/alext.h>
+#include <sndfile.h>
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <fstream>
+#include <future>
+#include <map>
+#include <memory>
+#include <sstream>
+
+#include "engine/log.h"
+#include "engine/numbers.h"
+
+namespace tavrelo {
+
+namespace {
+
+constexpr int sample_rate = 48000;
+constexpr double longest_decoded = 25;  // s; an engine's sweeps, in which the game jumps about, last 20
+constexpr double keep_unheld = 60;      // s that a decoded sound outlives its last playing
+constexpr std::size_t most_voices = 100;
+constexpr float loudest_gain = 16;  // OpenAL cuts gains above 1 unless told otherwise
+
+struct glide {
+    double value = 1, goal = 1;
+    double speed = 0;  // a second
+
+    void set(double to, double ms) {
+        to = std::max(to, 0.0);
+        if (ms > 0 && to == goal) return;
+        goal = to;
+        if (ms > 0) speed = std::abs(goal - value) * 1000 / ms;
+        else value = goal;
+    }
+    void step(double seconds) { value = approach(value, goal, speed * seconds); }
+};
+
+// --- Sound files.
+
+struct close_file {
+    void operator()(SNDFILE* file) const { sf_close(file); }
+};
+using sound_file = std::unique_ptr<SNDFILE, close_file>;
+
+struct samples {
+    std::vector<short> data;
+    SF_INFO info{};
+    std::string fault;
+};
+
+samples decode(const std::string& path) {
+    samples all;
+    sound_file file{sf_open(path.c_str(), SFM_READ, &all.info)};
+    if (!file) {
+        all.fault = sf_strerror(nullptr);
+        return all;
+    }
+    all.data.resize(std::size_t(all.info.frames * all.info.channels));
+    sf_count_t read = sf_readf_short(file.get(), all.data.data(), all.info.frames);
+    if (read < all.info.frames) all.fault = fmt::format("damaged after {} of {} samples", read, all.info.frames);
+    all.data.resize(std::size_t(read * all.info.channels));
+    return all;
+}
+
+void fill(ALuint buffer, const std::vector<short>& data, const SF_INFO& info) {
+    alBufferData(buffer, info.channels == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16, data.data(),
+                 ALsizei(data.size() * sizeof(short)), info.samplerate);
+}
+
+// A long piece, read while it plays: a second of it lies ready in a ring of buffers.
+class stream {
+  public:
+    stream(const std::string& path, bool loop) : loop_{loop}, file_{sf_open(path.c_str(), SFM_READ, &info_)} {
+        if (!file_) log_error("{}: {}", path, sf_strerror(nullptr));
+        alGenBuffers(ALsizei(buffers_.size()), buffers_.data());
+        unused_.assign(buffers_.begin(), buffers_.end());
+    }
+    ~stream() { alDeleteBuffers(ALsizei(buffers_.size()), buffers_.data()); }  // its source must be gone
+    stream(const stream&) = delete;
+
+    void seek(double seconds) { sf_seek(file_.get(), sf_count_t(seconds * info_.samplerate), SEEK_SET); }
+
+    // Also sets a source going again that ran dry while the game was busy.
+    void feed(ALuint source) {
+        ALint played = 0, state = 0;
+        alGetSourcei(source, AL_BUFFERS_PROCESSED, &played);
+        for (ALuint buffer = 0; played > 0; --played) {
+            alSourceUnqueueBuffers(source, 1, &buffer);
+            unused_.push_back(buffer);
+        }
+        bool fed = false;
+        for (; !unused_.empty() && read_piece(); unused_.pop_back(), fed = true) {
+            fill(unused_.back(), piece_, info_);
+            alSourceQueueBuffers(source, 1, &unused_.back());
+        }
+        alGetSourcei(source, AL_SOURCE_STATE, &state);
+        if (fed && state != AL_PLAYING) alSourcePlay(source);
+    }
+
+  private:
+    bool read_piece() {
+        const sf_count_t wanted = info_.samplerate / 8;
+        sf_count_t got = 0;
+        piece_.resize(std::size_t(wanted * info_.channels));
+        for (bool rewound = !loop_; file_ && got < wanted;) {
+            sf_count_t more = sf_readf_short(file_.get(), piece_.data() + got * info_.channels, wanted - got);
+            got += more;
+            if (more > 0) continue;
+            if (rewound) break;
+            rewound = true;
+            seek(0);
+        }
+        piece_.resize(std::size_t(got * info_.channels));
+        return got > 0;
+    }
+
+    bool loop_;
+    SF_INFO info_{};
+    sound_file file_;
+    std::array<ALuint, 8> buffers_{};
+    std::vector<ALuint> unused_;
+    std::vector<short> piece_;
+};
+
+// --- What there is, and what plays.
+
+struct clip {
+    std::string path, group;
+    double seconds = 0;
+    glide gain;
+    bool broken = false;            // said so once
+    std::future<samples> decoding;  // ahead, in the background
+    ALuint buffer = 0;              // 0: not decoded
+    double idle = 0;                // s since it last sounded
+};
+using named_clip = std::pair<const std::string, clip>;
+
+// Its place is reckoned here, with or without a sound card: the card only follows.
+struct playback {
+    voice number;
+    named_clip* what;
+    playing how;
+    glide gain;
+    double position = 0;  // s
+    ALuint source = 0;    // 0: silent
+    std::unique_ptr<stream> file;
+
+    double loudness() const { return what->second.gain.value * gain.value; }
+};
+
+std::map<std::string, clip, std::less<>> clips;
+std::map<std::string, int, std::less<>> holds;  // how often a group is held
+std::vector<std::future<void>> loaders;
+std::vector<playback> voices;  // oldest first
+voice last_voice = -1;
+
+ALCdevice* device = nullptr;
+ALCcontext* context = nullptr;
+LPALCRENDERSAMPLESSOFT render = nullptr;  // into memory instead of a sound card
+std::vector<float> heard;
+bool paused = false;
+
+named_clip* find_clip(std::string_view name) {
+    auto found = clips.find(name);
+    return found == clips.end() ? nullptr : &*found;
+}
+
+playback* find_voice(voice which) {
+    auto found = std::ranges::lower_bound(voices, which, {}, &playback::number);
+    return found == voices.end() || found->number != which ? nullptr : &*found;
+}
+
+ALuint buffer_of(clip& what) {
+    if (what.buffer || what.broken) return what.buffer;
+    samples all = what.decoding.valid() ? what.decoding.get() : decode(what.path);
+    if (!all.fault.empty()) log_error("{}: {}", what.path, all.fault);
+    what.broken = all.data.empty();
+    if (what.broken) return 0;
+    alGenBuffers(1, &what.buffer);
+    fill(what.buffer, all.data, all.info);
+    return what.buffer;
+}
+
+// --- The sound card's side.
+
+void set_loudness(playback& one) { alSourcef(one.source, AL_GAIN, float(one.loudness())); }
+
+void connect(playback& one) {
+    clip& what = one.what->second;
+    if (!context) return;
+    alGenSources(1, &one.source);
+    alSourcef(one.source, AL_MAX_GAIN, loudest_gain);
+    alSourcef(one.source, AL_PITCH, float(one.how.pitch));
+    set_loudness(one);
+    if (what.seconds > longest_decoded) {
+        one.file = std::make_unique<stream>(what.path, one.how.loop);
+        one.file->seek(one.position);
+        one.file->feed(one.source);
+    } else {
+        alSourcei(one.source, AL_BUFFER, ALint(buffer_of(what)));
+        alSourcei(one.source, AL_LOOPING, one.how.loop);
+        alSourcef(one.source, AL_SEC_OFFSET, float(one.position));
+        alSourcePlay(one.source);
+    }
+}
+
+void disconnect(playback& one) {
+    if (one.source) alDeleteSources(1, &one.source);
+    one.source = 0;
+    one.file.reset();
+}
+
+bool still_sounds(const playback& one) {
+    ALint state = AL_STOPPED;
+    if (one.source) alGetSourcei(one.source, AL_SOURCE_STATE, &state);
+    return state == AL_PLAYING;
+}
+
+template <class Test>
+void end_if(Test test) {
+    std::erase_if(voices, [&](playback& one) {
+        if (!test(one)) return false;
+        disconnect(one);
+        return true;
+    });
+}
+
+void forget_buffer(clip& what) {
+    if (what.buffer) alDeleteBuffers(1, &what.buffer);
+    what.buffer = 0;
+    what.decoding = {};
+}
+
+void open_output(ALCdevice* opened, std::initializer_list<ALCint> wishes) {
+    device = opened;
+    if (device) context = alcCreateContext(device, wishes.begin());
+    if (!context || !alcMakeContextCurrent(context)) log_warning("No sound device: the game is silent.");
+}
+
+void open_card() { open_output(alcOpenDevice(nullptr), {ALC_FREQUENCY, sample_rate, ALC_HRTF_SOFT, ALC_FALSE, 0}); }
+
+void close_output() {
+    for (playback& one : voices) disconnect(one);
+    for (auto& [name, what] : clips) forget_buffer(what);
+    alcMakeContextCurrent(nullptr);
+    if (context) alcDestroyContext(context);
+    if (device) alcCloseDevice(device);
+    context = nullptr;
+    device = nullptr;
+}
+
+// The headphones were pulled out, say: plays on with what the machine has now.
+void reopen_lost_card() {
+    ALCint connected = ALC_TRUE;
+    if (device && !render) alcGetIntegerv(device, ALC_CONNECTED, 1, &connected);
+    if (connected) return;
+    log_warning("The sound device is gone.");
+    close_output();
+    open_card();
+    for (playback& one : voices) connect(one);
+}
+
+void read_index(const std::string& folder) {
+    std::ifstream index{folder + "/index"};
+    if (!index) log_error("{}/index is missing: no sounds", folder);
+    for (std::string line; std::getline(index, line);) {
+        std::istringstream columns{line};
+        std::string name;
+        clip what;
+        if (line.starts_with('#') || !(columns >> name >> what.group >> what.seconds)) continue;
+        what.path = folder + "/" + name + ".ogg";
+        clips.emplace(std::move(name), std::move(what));
+    }
+}
+
+}  // namespace
+
+// --- Sounds.
+
+sound sound::named(std::string_view name) {
+    sound found;
+    if (named_clip* known = find_clip(name)) found.name_ = known->first;
+    return found;
+}
+
+bool sound::exists() const { return find_clip(name_); }
+
+double sound::length() const {
+    named_clip* known = find_clip(name_);
+    return known ? known->second.seconds : 0;
+}
+
+voice play(sound what, const playing& how) {
+    named_clip* known = find_clip(what.name());
+    if (!known) return -1;
+    if (voices.size() >= most_voices) {
+        auto least = std::ranges::min_element(voices, {}, [](const playback& one) { return one.how.priority; });
+        if (least->how.priority > how.priority) return -1;
+        stop(least->number);
+    }
+    playback& one = voices.emplace_back(playback{.number = ++last_voice, .what = known, .how = how});
+    one.gain.set(how.gain, 0);
+    connect(one);
+    return last_voice;
+}
+
+void stop(voice which) {
+    end_if([&](const playback& one) { return one.number == which; });
+}
+
+void stop(sound what) {
+    end_if([&](const playback& one) { return one.what->first == what.name(); });
+}
+
+bool is_playing(sound what) {
+    return std::ranges::any_of(voices, [&](const playback& one) { return one.what->first == what.name(); });
+}
+
+bool is_playing(voice which) { return find_voice(which); }
+
+std::vector<std::string> audible_sounds() {
+    std::vector<std::string> names;
+    for (playback& one : voices)
+        if (one.loudness() > 0) names.push_back(one.what->first);
+    return names;
+}
+
+void set_gain(sound what, double gain, double glide_ms) {
+    if (named_clip* known = find_clip(what.name())) known->second.gain.set(gain, glide_ms);
+}
+
+void set_gain(voice which, double gain, double glide_ms) {
+    if (playback* one = find_voice(which)) one->gain.set(gain, glide_ms);
+}
+
+double gain_of(sound what) {
+    named_clip* known = find_clip(what.name());
+    return known ? known->second.gain.value : 0;
+}
+
+double gain_of(voice which) {
+    playback* one = find_voice(which);
+    return one ? one->gain.value : 0;
+}
+
+void set_pitch(voice which, double pitch) {
+    playback* one = find_voice(which);
+    if (!one || one->how.pitch == pitch) return;
+    one->how.pitch = pitch;
+    if (one->source) alSourcef(one->source, AL_PITCH, float(pitch));
+}
+
+void set_position(voice which, double seconds) {
+    playback* one = find_voice(which);
+    if (!one) return;
+    one->position = std::clamp(seconds, 0.0, one->what->second.seconds);
+    if (one->file) {
+        disconnect(*one);
+        connect(*one);
+    } else if (one->source) {
+        alSourcef(one->source, AL_SEC_OFFSET, float(one->position));
+    }
+}
+
+double position_of(voice which) {
+    playback* one = find_voice(which);
+    return one ? one->position : 0;
+}
+
+// --- Memory.
+
+void hold_sounds(std::string_view group) {
+    if (holds[std::string(group)]++ || !context) return;
+    std::vector<std::pair<std::string, std::promise<samples>>> work;
+    for (auto& [name, what] : clips) {
+        if (what.group != group || what.buffer || what.decoding.valid() || what.seconds > longest_decoded) continue;
+        what.decoding = work.emplace_back(what.path, std::promise<samples>{}).second.get_future();
+    }
+    loaders.push_back(std::async(std::launch::async, [work = std::move(work)]() mutable {
+        for (auto& [path, result] : work) result.set_value(decode(path));
+    }));
+}
+
+void release_sounds(std::string_view group) {
+    if (auto held = holds.find(group); held != holds.end() && --held->second <= 0) holds.erase(held);
+}
+
+// --- The engine's calls.
+
+void start_audio(bool silent, const std::string& folder) {
+    end_audio();
+    read_index(folder);
+    if (!silent) open_card();
+}
+
+void start_audio_in_memory(const std::string& folder) {
+    end_audio();
+    read_index(folder);
+    auto open = LPALCLOOPBACKOPENDEVICESOFT(alcGetProcAddress(nullptr, "alcLoopbackOpenDeviceSOFT"));
+    render = LPALCRENDERSAMPLESSOFT(alcGetProcAddress(nullptr, "alcRenderSamplesSOFT"));
+    open_output(open(nullptr), {ALC_FREQUENCY, sample_rate, ALC_FORMAT_TYPE_SOFT, ALC_FLOAT_SOFT,
+                                ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, 0});
+}
+
+const std::vector<float>& heard_sound() { return heard; }
+
+void pause_sounds(bool now) {
+    if (now == paused) return;
+    paused = now;
+    if (!context) return;
+    auto change =
+        LPALCDEVICEPAUSESOFT(alcGetProcAddress(device, paused ? "alcDevicePauseSOFT" : "alcDeviceResumeSOFT"));
+    if (change) change(device);
+}
+
+void update_audio(double seconds) {
+    if (paused) return;
+    reopen_lost_card();
+    for (auto& [name, what] : clips) {
+        what.gain.step(seconds);
+        what.idle += seconds;
+    }
+    end_if([&](playback& one) {
+        clip& what = one.what->second;
+        what.idle = 0;
+        one.gain.step(seconds);
+        one.position += seconds * one.how.pitch;
+        if (one.source) set_loudness(one);
+        if (one.file) one.file->feed(one.source);
+        if (one.how.loop && what.seconds > 0) one.position = std::fmod(one.position, what.seconds);
+        return !one.how.loop && one.position >= what.seconds && !still_sounds(one);
+    });
+    for (auto& [name, what] : clips)
+        if (what.buffer && what.idle > keep_unheld && !holds.contains(what.group)) forget_buffer(what);
+    std::erase_if(loaders,
+                  [](auto& each) { return each.wait_for(std::chrono::seconds(0)) == std::future_status::ready; });
+    if (render && context) {
+        heard.resize(std::size_t(std::lround(seconds * sample_rate)) * 2);
+        render(device, heard.data(), ALCsizei(heard.size() / 2));
+    }
+}
+
+void end_audio() {
+    close_output();
+    voices.clear();
+    loaders.clear();
+    clips.clear();
+    holds.clear();
+    render = nullptr;
+    paused = false;
+}
+
+}  // namespace tavrelo
