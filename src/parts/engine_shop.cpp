@@ -6,6 +6,7 @@
 #include <cmath>
 
 #include "engine/numbers.h"
+#include "engine/room.h"
 #include "parts/state.h"
 
 namespace tavrelo {
@@ -90,8 +91,8 @@ constexpr EngineEntry engines[] = {
 // clang-format on
 
 // "V6 3.60L"; engines of another layout have no letter.
-std::string cylinders_and_size(const EngineEntry& engine) {
-    const char* letters[] = {"B", "I", "V", ""};
+std::string cylinders_and_size(const EngineEntry& engine, const char* no_letter) {
+    const char* letters[] = {"B", "I", "V", no_letter};
     return fmt::format("{}{} {}L", letters[engine.arq - 1], engine.cil, number_text(engine.litros));
 }
 
@@ -124,10 +125,18 @@ int GetEnginePrice(int id) {
     return int(std::clamp(std::nearbyint(price / step) * step, 20000.0, 35000.0));
 }
 
+std::string GetEngineDisplayName(int id) {
+    const EngineEntry* engine = find_engine(id);
+    if (!engine) return " ";
+    if (id == 0) return engine->nome;
+    std::string name = fmt::format("{} - {}", engine->nome, cylinders_and_size(*engine, " "));
+    return in_room("Computer") ? fmt::format("{} [{}L]", name, engine->ocp) : name;
+}
+
 std::string GetEngineSubtitle(int id) {
     const EngineEntry* engine = find_engine(id);
     if (!engine || id == 0) return " ";
-    return fmt::format("{} [{}L]", cylinders_and_size(*engine), engine->ocp);
+    return fmt::format("{} [{}L]", cylinders_and_size(*engine, ""), engine->ocp);
 }
 
 void RamtorqGenerateEngineStock() {

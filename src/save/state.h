@@ -13,6 +13,11 @@ struct save_state {
     int vehicle_s = -1;  // model id of the selected car
     int carro = 0;  // model id of the car driven or in focus, 0 none
     int n_pistao = 4;  // cylinder count used for per-cylinder part prices
+
+    // The record of the selected car, nullptr without one.
+    CarData* selected_car() {
+        return vehicles_array >= 0 && vehicles_array < int(car_data.size()) ? &car_data[vehicles_array] : nullptr;
+    }
 };
 
 inline save_state save;
