@@ -1,0 +1,16 @@
+// Puts frames side by side on texture pages.
+#pragma once
+#include "drawing.h"
+#include "engine/picture_file.h"
+
+namespace tavrelo {
+
+struct drawn_picture {
+    drawing source;
+    std::vector<frame_pixels> frames;
+};
+
+// Equal frames share their place. Throws std::runtime_error when a frame is larger than a page can be.
+picture_group pack_pages(const std::string& name, const std::vector<drawn_picture>& pictures);
+
+}  // namespace tavrelo
