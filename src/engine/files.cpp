@@ -140,8 +140,7 @@ bool write_file(const std::string& path, std::string_view bytes) {
         if (!file || !write_all(file, bytes) || ::fsync(file)) return failed();
     }
     if (::rename(fresh.c_str(), path.c_str())) return failed();
-    open_file folder{fs::path{path}.parent_path().string() + "/.", O_RDONLY | O_DIRECTORY};
-    if (folder) ::fsync(folder);  // some file systems refuse; the file itself is safe
+    sync_folder(fs::path{path}.parent_path().string());
     return true;
 }
 
@@ -152,10 +151,24 @@ bool file_exists(const std::string& path) {
     return fs::is_regular_file(path, error);
 }
 
+bool move_file(const std::string& from, const std::string& to) { return ::rename(from.c_str(), to.c_str()) == 0; }
+bool is_locked(const std::string& path) { return ::access(path.c_str(), W_OK) && errno != ENOENT; }
+
 bool make_folder(const std::string& path) {
     std::error_code error;
     fs::create_directories(path, error);
     return fs::is_directory(path, error);
+}
+
+bool remove_folder(const std::string& path) {
+    std::error_code error;
+    fs::remove_all(path, error);
+    return !error;
+}
+
+void sync_folder(const std::string& path) {
+    open_file folder{path.empty() ? "." : path, O_RDONLY | O_DIRECTORY};
+    if (folder) ::fsync(folder);  // some file systems refuse; there is nothing better to do
 }
 
 std::vector<std::string> list_files(const std::string& folder, std::string_view ending) {

@@ -28,7 +28,11 @@ file_content read_file(const std::string& path, std::size_t most = 64 << 20);
 bool write_file(const std::string& path, std::string_view bytes);
 bool remove_file(const std::string& path);  // true also when there was none
 bool file_exists(const std::string& path);
+bool move_file(const std::string& from, const std::string& to);  // or a folder; replaces what is there in one step
+bool is_locked(const std::string& path);                         // exists, and must not be written
 bool make_folder(const std::string& path);
+bool remove_folder(const std::string& path);  // with all that is in it
+void sync_folder(const std::string& path);    // what was moved here stays moved after a power cut
 std::vector<std::string> list_files(const std::string& folder, std::string_view ending);  // bare names, sorted
 
 std::string to_base64(std::string_view bytes);

@@ -1,0 +1,143 @@
+#include "save/saved_files.h"
+
+#include <algorithm>
+
+#include "engine/log.h"
+
+namespace tavrelo {
+
+namespace {
+
+// Folders beside the files. A save is written into the first and is complete once that has become the second; from
+// there each file goes to its place, and the one that stood there into the third.
+constexpr std::string_view writing = "saving/", complete = "saved/", previous = "previous/";
+
+constexpr std::size_t most_bytes = 16 << 20;
+
+std::vector<saved_file>& registered() {
+    static std::vector<saved_file> files;
+    return files;
+}
+
+std::string settled_folder;
+std::vector<std::string> damaged;  // files in their place that nobody can read
+
+std::string path_of(std::string_view folder, std::string_view name = {}) {
+    return save_folder() + std::string{folder} + std::string{name};
+}
+
+bool put_in_place() {
+    auto names = list_files(path_of(complete), "");
+    if (names.empty()) return true;
+    sync_folder(save_folder());
+    make_folder(path_of(previous));
+    for (auto& name : names) {
+        move_file(path_of(name), path_of(previous, name));
+        if (!move_file(path_of(complete, name), path_of(name))) return false;
+    }
+    sync_folder(path_of(previous));
+    sync_folder(save_folder());
+    return remove_folder(path_of(complete));
+}
+
+// Files that this build cannot read may come from a newer one, or be mended by hand.
+void keep_damaged() {
+    for (int number = 1; number < 1000; number++) {
+        std::string folder = path_of(fmt::format("damaged-{}", number));
+        if (!move_file(path_of(previous), folder)) continue;
+        log_warning("What could not be read is kept in {}", folder);
+        return;
+    }
+}
+
+bool readable(const saved_file& file, const file_content& content) {
+    return content.state == file_state::read && file.can_read(content.bytes);
+}
+
+std::vector<named_bytes> previous_save() {
+    std::vector<named_bytes> files;
+    for (auto& file : registered()) {
+        file_content content = read_file(path_of(previous, file.name), most_bytes);
+        if (content.state == file_state::missing && !file_exists(path_of(file.name))) continue;
+        if (!readable(file, content)) return {};
+        files.push_back({file.name, std::move(content.bytes)});
+    }
+    return files;
+}
+
+void settle_once() {
+    if (settled_folder != save_folder()) settle_saved_files();
+}
+
+}  // namespace
+
+bool register_saved_file(const saved_file& file) {
+    registered().push_back(file);
+    return true;
+}
+
+const std::vector<saved_file>& saved_files() { return registered(); }
+
+void settle_saved_files() {
+    settled_folder = save_folder();
+    put_in_place();
+    damaged.clear();
+    for (auto& file : registered()) {
+        file_content content = read_file(path_of(file.name), most_bytes);
+        if (content.state == file_state::missing || readable(file, content)) continue;
+        log_error("{} is damaged", path_of(file.name));
+        damaged.push_back(file.name);
+    }
+    if (damaged.empty()) return;
+    if (auto files = previous_save(); !files.empty() && write_saved_files(files))
+        log_warning("The save before the last one takes the place of the damaged one");
+}
+
+file_content read_saved_file(const std::string& name) {
+    settle_once();
+    return read_file(path_of(name), most_bytes);
+}
+
+bool write_saved_file(const std::string& name, std::string_view bytes) {
+    settle_once();
+    if (std::count(damaged.begin(), damaged.end(), name)) return write_saved_files({{name, std::string{bytes}}});
+    return write_file(path_of(name), bytes);
+}
+
+bool write_saved_files(const std::vector<named_bytes>& files) {
+    settle_once();
+    auto failed = [](std::string_view name, const char* reason) {
+        log_error("Nothing was saved: {} {}", path_of(name), reason);
+        remove_folder(path_of(writing));
+        return false;
+    };
+    remove_folder(path_of(writing));
+    if (!make_folder(path_of(writing))) return failed(writing, "cannot be made");
+    for (auto& file : files) {
+        if (is_locked(path_of(file.name))) return failed(file.name, "is locked");
+        if (!write_file(path_of(writing, file.name), file.bytes)) return failed(file.name, "cannot be written");
+    }
+    if (!put_in_place() || !move_file(path_of(writing), path_of(complete)) || !put_in_place())
+        return failed(complete, "cannot be put in its place");
+
+    auto replaced = [&](const std::string& name) {
+        return std::any_of(files.begin(), files.end(), [&](auto& file) { return file.name == name; });
+    };
+    if (std::erase_if(damaged, replaced)) keep_damaged();
+    return true;
+}
+
+bool write_saved_files() {
+    std::vector<named_bytes> files;
+    for (auto& file : registered()) {
+        files.push_back({file.name, file.content()});
+        if (files.back().bytes.size() <= most_bytes && file.can_read(files.back().bytes)) continue;
+        log_error("Nothing was saved: {} could not be read again", file.name);
+        return false;
+    }
+    return write_saved_files(files);
+}
+
+void forget_previous_save() { remove_folder(path_of(previous)); }
+
+}  // namespace tavrelo
