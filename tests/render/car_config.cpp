@@ -1,0 +1,67 @@
+#include "render/car_config.h"
+
+#include <gtest/gtest.h>
+
+#include "player/car_state.h"
+
+namespace tavrelo {
+namespace {
+
+constexpr int models[] = {1, 2, 7, 10, 60, 102};
+
+void expect_at(const offset& place, double x, double y) {
+    EXPECT_EQ(place.x, x);
+    EXPECT_EQ(place.y, y);
+}
+
+TEST(car_config, has_every_layer_of_every_model) {
+    for (int model : models) {
+        CarConfig car = get_car_config(model, {});
+        for (sprite layer :
+             {car.misc2_sprite, car.susp_sprite, car.body_sprite, car.vidros_sprite, car.misc_sprite, car.aero_sprite})
+            EXPECT_TRUE(layer) << model;
+        EXPECT_EQ(car.draw_order.size(), 11u);
+        EXPECT_EQ(get_car_config_ia(model, 0).draw_order.size(), 10u);
+    }
+}
+
+TEST(car_config, turns_the_driven_wheels_with_the_engine) {
+    car_state car{.drive = 1, .angle = 20, .angle_frente = 5};
+    EXPECT_EQ(get_car_config(2, car).front_wheel.angle, 20);
+    EXPECT_EQ(get_car_config(2, car).rear_wheel.angle, 5);
+    car.drive = 2;
+    EXPECT_EQ(get_car_config(1, car).rear_wheel.angle, 20);
+    EXPECT_EQ(get_car_config_RODOVIA(1, 7).rear_wheel.angle, 7);
+}
+
+TEST(car_config, keeps_the_places_that_the_art_gives) {
+    CarConfig pickup = get_car_config(10, {});
+    EXPECT_EQ(car_scale(10), 1.15);
+    EXPECT_EQ(pickup.rear_wheel.x, -185);
+    EXPECT_EQ(pickup.front_wheel.x, 243);
+    EXPECT_EQ(pickup.auxiliar_y, 20);
+    expect_at(pickup.seat, 25, -50);
+    expect_at(*pickup.blower, 248, -49);
+    expect_at(pickup.front_bright, 340, 24);
+    EXPECT_FALSE(get_car_config(1, {}).blower);
+
+    CarConfig small = get_car_config_ia(60, 0);
+    EXPECT_EQ(small.rear_wheel.x, -138);
+    EXPECT_EQ(small.front_wheel.x, 155);
+    expect_at(get_car_config_ia(102, 0).seat, 125, -40);
+
+    CarConfig mirrored = get_car_config_HISTORY(601, 0);
+    EXPECT_EQ(mirrored.rear_wheel.x, -207);
+    EXPECT_EQ(mirrored.front_wheel.x, 184);
+}
+
+TEST(car_config, draws_nothing_of_an_unknown_model) {
+    for (int model : {0, 99, 601}) {
+        EXPECT_TRUE(get_car_config(model, {}).draw_order.empty());
+        EXPECT_TRUE(get_car_config_ia(model, 0).draw_order.empty());
+        EXPECT_FALSE(get_car_config(model, {}).body_sprite);
+    }
+}
+
+}  // namespace
+}  // namespace tavrelo

@@ -1,0 +1,142 @@
+#include "car_drawing.h"
+
+#include <fmt/format.h>
+
+#include <pugixml.hpp>
+#include <regex>
+#include <sstream>
+#include <stdexcept>
+
+namespace tavrelo {
+namespace {
+
+namespace fs = std::filesystem;
+
+pugi::xml_node load(pugi::xml_document& document, const fs::path& file) {
+    if (auto result = document.load_file(file.c_str()); !result)
+        throw std::runtime_error(file.string() + ": " + result.description());
+    return document.child("svg");
+}
+
+std::string text_of(pugi::xml_node node) {
+    std::ostringstream out;
+    node.print(out, "", pugi::format_raw);
+    return out.str() + "\n";
+}
+
+class car_reader {
+  public:
+    car_reader(const fs::path& file) : file_(file), root_(load(document_, file)) {
+        car_.name = "spr_" + file.stem().string();
+    }
+
+    car_drawing read() {
+        car_.base = root_.attribute("data-base").as_string(car_.name.c_str());
+        read_marks();
+        read_finishes();
+        if (root_.attribute("data-like")) {
+            // Everything of the other car comes first.
+            pugi::xml_document other;
+            add_shapes(load(other, file_.parent_path() / (root_.attribute("data-like").value() + std::string(".svg"))),
+                       "", "");
+        }
+        add_shapes(root_, "", "");
+        if (car_.groups[""].empty()) fail("no shape has a class");
+        measure();
+        return std::move(car_);
+    }
+
+  private:
+    fs::path file_;
+    pugi::xml_document document_, parts_document_;
+    pugi::xml_node root_, parts_;
+    car_drawing car_;
+    int unnamed_ = 0;
+
+    [[noreturn]] void fail(const std::string& why) const { throw std::runtime_error(file_.string() + ": " + why); }
+
+    // The numbers of an attribute of the root; none when it is absent and may be.
+    bool numbers(const char* attribute, std::vector<double*> to, bool needed = false) const {
+        if (!needed && !root_.attribute(attribute)) return false;
+        std::istringstream in(root_.attribute(attribute).value());
+        for (double* value : to)
+            if (!(in >> *value)) fail(fmt::format("{} needs {} numbers", attribute, to.size()));
+        return true;
+    }
+
+    void read_marks() {
+        car_marks& m = car_.marks;
+        numbers("viewBox", {&car_.left, &car_.top, &car_.width, &car_.height}, true);
+        m.model = root_.attribute("data-model").as_int();
+        m.rim = root_.attribute("data-rim").as_int();
+        m.shows_engine = !root_.attribute("data-closed").as_bool();
+        numbers("data-body", {&m.scale, &m.lift});
+        numbers("data-wheels", {&m.rear, &m.front, &m.hub, &m.wheel, &m.gap}, true);
+        numbers("data-seat", {&m.seat.x, &m.seat.y}, true);
+        numbers("data-exhaust", {&m.exhaust.x, &m.exhaust.y});
+        numbers("data-headlight", {&m.headlight.x, &m.headlight.y}, true);
+        numbers("data-taillight", {&m.taillight.x, &m.taillight.y}, true);
+        m.front_beam = m.headlight.x + 45;
+        m.rear_beam = -m.front_beam;
+        numbers("data-beams", {&m.front_beam, &m.rear_beam, &m.beam_alpha});
+        numbers("data-blower", {&m.blower.x, &m.blower.y});
+        m.intercooler = {m.headlight.x, 44};
+        numbers("data-intercooler", {&m.intercooler.x, &m.intercooler.y});
+        numbers("data-wheeliebar", {&m.wheelie_x, &m.wheelie_y, &m.wheelie_angle});
+    }
+
+    void read_finishes() {
+        pugi::xml_document finish;
+        for (auto node : load(finish, file_.parent_path() / "../car_parts/finish.svg").child("defs").children()) {
+            if (node.type() != pugi::node_element) continue;
+            std::string id = node.attribute("id").value();
+            if (auto light = node.attribute("data-light"))
+                car_.finishes[id.substr(id.find('-') + 1)] = {light.as_double(), node.attribute("data-ribs").as_bool()};
+            car_.parts += text_of(node);
+        }
+    }
+
+    void add_shapes(pugi::xml_node parent, const std::string& group, const std::string& moved) {
+        for (auto node : parent.children()) {
+            std::string id = node.attribute("id").value(), kind = node.attribute("class").value();
+            std::string move = moved + " " + node.attribute("transform").value();
+            if (std::string(node.name()) == "g") {
+                bool variant = id.starts_with("kit") || id.starts_with("spoiler");
+                if (variant) car_.groups[id], car_.without[id] = node.attribute("data-without").value();
+                add_shapes(node, variant ? id : group, move);
+            } else if (!kind.empty()) {
+                if (id.empty()) id = fmt::format("s{}", ++unnamed_);
+                for (const char* look : {"id", "class", "style", "fill", "stroke", "stroke-width", "transform"})
+                    node.remove_attribute(look);
+                node.prepend_attribute("id") = id.c_str();
+                node.append_attribute("transform") = move.c_str();
+                car_.parts += text_of(node);
+                car_.groups[group].push_back({id, kind, node.attribute("d").value(), move});
+            }
+        }
+    }
+
+    // The ends of the body, from the numbers of its outline.
+    void measure() {
+        car_.tail = car_.left + car_.width, car_.nose = car_.left;
+        static const std::regex pair(R"((-?[\d.]+)[ ,]+(-?[\d.]+))");
+        for (auto& shape : car_.groups[""])
+            if (shape.kind == "body")
+                for (std::sregex_iterator at(shape.line.begin(), shape.line.end(), pair), end; at != end; ++at) {
+                    double x = std::stod((*at)[1]);
+                    car_.tail = std::min(car_.tail, x), car_.nose = std::max(car_.nose, x);
+                }
+    }
+};
+
+}  // namespace
+
+int car_drawing::frames(const std::string& group) const {
+    int count = 1;
+    while (groups.contains(group + std::to_string(count))) ++count;
+    return count;
+}
+
+car_drawing read_car(const fs::path& file) { return car_reader(file).read(); }
+
+}  // namespace tavrelo

@@ -1,0 +1,204 @@
+#include "car_painter.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+namespace tavrelo {
+namespace {
+
+using fmt::format;
+using std::string;
+
+const string ink = "#1a1520";
+const string shade = "#5e2616";  // never black: a yellow car would turn olive
+const string white = "fill='#fff'";
+const string black = "fill='#000'";
+
+string line(const string& colour, double width, const string& more = "") {
+    return format("fill='none' stroke='{}' stroke-width='{:g}' stroke-linejoin='round' stroke-linecap='round' {}",
+                  colour, width, more);
+}
+
+string use(const car_shape& shape, const string& look) { return format("<use href='#{}' {}/>\n", shape.id, look); }
+
+string all(const car_shapes& shapes, const string& kind, const string& look) {
+    string out;
+    for (auto& shape : shapes)
+        if (shape.kind == kind) out += use(shape, look);
+    return out;
+}
+
+// The area under a line that runs from tail to nose.
+string below(const car_shapes& shapes, const string& kind, const string& look) {
+    string out;
+    for (auto& shape : shapes)
+        if (shape.kind == kind)
+            out += format("<g {}><path d='{} V400 H-900 Z' transform='{}'/></g>\n", look, shape.line, shape.move);
+    return out;
+}
+
+bool named(const string& list, const string& id) { return (" " + list + " ").find(" " + id + " ") != string::npos; }
+
+}  // namespace
+
+car_painter::car_painter(const car_drawing& car)
+    : car_(car),
+      page_(format("x='{:g}' y='{:g}' width='{:g}' height='{:g}'", car.left, car.top, car.width, car.height)) {}
+
+// The plain car without what the kit takes off, then what the kit adds.
+car_shapes car_painter::shapes(int kit) const {
+    const car_shapes& plain = car_.groups.at("");
+    if (!kit) return plain;
+    string group = format("kit{}", kit);
+    car_shapes made;
+    std::ranges::copy_if(plain, std::back_inserter(made),
+                         [&](auto& shape) { return !named(car_.without.at(group), shape.id); });
+    std::ranges::copy(car_.groups.at(group), std::back_inserter(made));
+    return made;
+}
+
+string car_painter::arches(double more, const string& look) const {
+    string out;
+    for (double x : {car_.marks.rear, car_.marks.front})
+        out += format("<circle cx='{:g}' cy='{:g}' r='{:g}' {}/>\n", x, car_.marks.hub, car_.marks.arch() + more, look);
+    return out;
+}
+
+string car_painter::wells(const string& look) const {
+    string out;
+    for (double x : {car_.marks.rear, car_.marks.front})
+        out += format("<path d='M{0:g} {1:g} a{2:g} {2:g} 0 0 1 {3:g} 0 v90 h-{3:g} Z' {4}/>\n", x - car_.marks.arch(),
+                      car_.marks.hub, car_.marks.arch(), 2 * car_.marks.arch(), look);
+    return out;
+}
+
+string car_painter::openings(const car_shapes& shapes) const { return wells() + all(shapes, "window", black); }
+
+string car_painter::masked(const string& mask, const string& inner) const {
+    return format("<mask id='m{0}' maskUnits='userSpaceOnUse' {1}>{2}</mask>\n<g mask='url(#m{0})'>\n{3}</g>\n",
+                  ++made_, page_, mask, inner);
+}
+
+string car_painter::clipped(const string& clip, const string& inner) const {
+    return format("<clipPath id='c{0}'>{1}</clipPath>\n<g clip-path='url(#c{0})'>\n{2}</g>\n", ++made_, clip, inner);
+}
+
+// Painted parts belong to the body, the others to the details.
+static car_shapes pick(const car_shapes& shapes, bool painted) {
+    car_shapes picked;
+    std::ranges::copy_if(shapes, std::back_inserter(picked),
+                         [&](auto& shape) { return (shape.kind == "paint") == painted; });
+    return picked;
+}
+
+// Fill, light inside the upper edge, outline.
+string car_painter::small_parts(const car_shapes& shapes) const {
+    string out;
+    for (auto& shape : shapes) {
+        auto found = car_.finishes.find(shape.kind);
+        if (found == car_.finishes.end()) continue;
+        string light =
+            use(shape, line("#fff", 2, format("opacity='{:g}' transform='translate(0 1.6)'", found->second.light)));
+        if (found->second.ribs) light = use(shape, "fill='url(#ribs)'") + light;
+        out += use(shape, format("fill='url(#finish-{})'", shape.kind)) + clipped(use(shape, ""), light) +
+               use(shape, line(ink, 1.5));
+    }
+    return out;
+}
+
+// The soft dark edge that parts leave on the body they sit on.
+string car_painter::contact(const car_shapes& body, const car_shapes& shapes) const {
+    string out;
+    for (auto& shape : shapes)
+        if (car_.finishes.contains(shape.kind))
+            out += use(shape, line(ink, 6, "opacity='.3' filter='url(#soft1)' transform='translate(0 2.5)'"));
+    return clipped(all(body, "body", ""), out);
+}
+
+string car_painter::body(int kit) const {
+    car_shapes s = shapes(kit);
+    string out = all(s, "body", "fill='url(#shell)'") + below(s, "shoulder", format("fill='{}' opacity='.08'", shade));
+    for (int step = 12; step <= 48; step += 12)  // the side turns away from the sky
+        out += below(s, "shoulder",
+                     format("fill='{}' opacity='.04' filter='url(#soft3)' transform='translate(0 {})'", shade, step));
+    out += all(s, "shoulder", line("#fff", 6, "opacity='.9' filter='url(#soft1)' transform='translate(0 -3)'"));
+    out += below(s, "crease", "fill='url(#ground)'") +
+           all(s, "crease", line("#fff", 2.4, "opacity='.9' transform='translate(0 -1.2)'"));
+    out += all(s, "body", "fill='url(#ends)'");
+    out += arches(13, line(shade, 9, "opacity='.22' filter='url(#soft2)'")) + arches(5, line("url(#lip)", 5)) +
+           arches(2, line(shade, 3, "opacity='.55'"));
+    out = masked(all(s, "body", white) + openings(s), out);
+    string shell = all(s, "body", "") + all(s, "paint", "");
+    return out + masked(format("<rect {} fill='#fff'/>", page_) + openings(s),
+                        all(s, "body", line(ink, 2.6)) + contact(s, pick(s, true)) + small_parts(pick(s, true)) +
+                            clipped(shell, wells(line(ink, 4))));
+}
+
+string car_painter::details(int kit) const {
+    car_shapes s = shapes(kit);
+    // Gloss is white laid over the paint: a multiplied grey can never be lighter than the paint itself.
+    string out =
+        clipped(all(s, "body", ""),
+                all(s, "body", line("#fff", 3, "opacity='.55' filter='url(#soft0)' transform='translate(0 3.2)'")));
+    out += all(s, "shoulder", line("url(#sky)", 2.6, "opacity='.85' filter='url(#soft0)' transform='translate(0 -3)'"));
+    out += all(s, "shoulder", line("url(#sky)", 11, "opacity='.2' transform='translate(0 10)'")) +
+           all(s, "shoulder", line("url(#sky)", 3, "opacity='.16' transform='translate(0 20)'"));
+    out += all(s, "gap", line("#fff", 1.3, "opacity='.35' transform='translate(1.3 .6)'")) +
+           all(s, "gap", line(ink, 1.5, "opacity='.8'"));
+    // Added panels cover gloss and gaps.
+    out = masked(all(s, "body", white) + openings(s) + all(s, "paint", black), out);
+    out += all(s, "strip", line(ink, 4.6)) + all(s, "strip", line("#b9c4cc", 2.6)) +
+           all(s, "strip", line("#fff", 1.1, "transform='translate(0 -.8)'"));
+    out += all(s, "rub", line(ink, 7)) + all(s, "rub", line("#34323b", 4.6)) +
+           all(s, "rub", line("#fff", 1.1, "opacity='.3' transform='translate(0 -.8)'"));
+    return out + masked(format("<rect {} fill='#fff'/>", page_) + wells(),
+                        contact(s, pick(s, false)) + small_parts(pick(s, false)));
+}
+
+string car_painter::film(const string& without) const {
+    string out;
+    for (auto& shape : shapes(0))
+        if (shape.kind == "window" && !named(without, shape.id)) out += use(shape, "fill='url(#film)'");
+    return out;
+}
+
+string car_painter::glass(const string& without) const {
+    car_shapes s = shapes(0);
+    std::erase_if(s, [&](auto& shape) { return named(without, shape.id); });
+    string out = all(s, "window", "fill='url(#deep)'");
+    for (double x : {car_.marks.rear + 40, car_.marks.front - 150})
+        out += format(
+            "<path d='M{:g} -200 h34 l-110 220 h-34 Z m46 0 h10 l-110 220 h-10 Z' fill='#fff' opacity='.2'/>\n", x);
+    out += all(s, "window", line("#000", 9, "opacity='.35' filter='url(#soft1)' transform='translate(0 2)'")) +
+           all(s, "window", line(ink, 5));
+    return clipped(all(s, "window", ""), out);
+}
+
+// Behind everything: the dark cabin with the far windows cut out of it, steering wheel, wheel wells, floor.
+string car_painter::underbody() const {
+    const car_marks& m = car_.marks;
+    car_shapes s = shapes(0);
+    string cabin = all(s, "window", "fill='#fff' stroke='#fff' stroke-width='4'") +
+                   all(s, "window", "fill='#000' stroke='#fff' stroke-width='11' transform='translate(5 -1)'");
+    string out = masked(cabin, format("<rect {} fill='#2b2730'/>", page_));
+    out += format("<path transform='translate({:g} {:g})' d='M-8 -15 L7 15 M0 0 L26 14' {}/>\n", m.seat.x + 58,
+                  m.seat.y - m.lift + 12, line(ink, 4.5));
+    return out + clipped(all(s, "body", ""), wells("fill='#0d0b10'")) +
+           format("<path d='M{:g} {:g} H{:g} v36 H{:g} Z' fill='#0d0b10'/>\n", m.rear, m.hub - 25, m.front, m.rear);
+}
+
+string car_painter::suspension() const {
+    const car_marks& m = car_.marks;
+    string out = format("<path d='M{:g} {:g} H{:g}' {}/>\n", m.rear, m.hub, m.front, line("#100e13", 7));
+    for (double x : {m.rear, m.front})
+        out += format("<path d='M{:g} {:g} l22 -4 m-22 11 l22 -4 m-22 11 l22 -4 m-22 11 l22 -4' {}/>\n", x - 11,
+                      m.hub - m.tyre() + 6, line("#1d1b22", 3.5));
+    return out;
+}
+
+string car_painter::spoiler(int number) const {
+    return number ? small_parts(car_.groups.at(format("spoiler{}", number))) : "";
+}
+
+}  // namespace tavrelo

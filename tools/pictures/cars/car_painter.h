@@ -1,0 +1,36 @@
+// Draws the layers of a car as SVG, in the car's own coordinates.
+#pragma once
+#include <string>
+
+#include "car_drawing.h"
+
+namespace tavrelo {
+
+class car_painter {
+  public:
+    explicit car_painter(const car_drawing& car);
+
+    std::string body(int kit) const;  // in light greys, to be multiplied by the paint
+    std::string details(int kit) const;
+    std::string film(const std::string& without = "") const;   // takes the film's colour and opacity
+    std::string glass(const std::string& without = "") const;  // depth, reflections, seals: always there
+    std::string underbody() const;
+    std::string suspension() const;
+    std::string spoiler(int number) const;
+
+  private:
+    const car_drawing& car_;
+    std::string page_;
+    mutable int made_ = 0;  // numbers the masks and clips
+
+    car_shapes shapes(int kit) const;
+    std::string arches(double more, const std::string& look) const;
+    std::string wells(const std::string& look = "fill='#000'") const;
+    std::string openings(const car_shapes& shapes) const;
+    std::string masked(const std::string& mask, const std::string& inner) const;
+    std::string clipped(const std::string& clip, const std::string& inner) const;
+    std::string small_parts(const car_shapes& shapes) const;
+    std::string contact(const car_shapes& body, const car_shapes& shapes) const;
+};
+
+}  // namespace tavrelo

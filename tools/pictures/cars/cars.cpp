@@ -1,0 +1,117 @@
+// cars ART OUT: turns the drawings of the cars and wheels in ART into pictures in OUT, a folder for each car with all
+// of its layers, and into car_places.inc, the game's table of where the parts of each car sit.
+#include <fmt/format.h>
+
+#include <fstream>
+#include <functional>
+#include <iostream>
+#include <sstream>
+
+#include "car_painter.h"
+#include "wheels.h"
+
+namespace tavrelo {
+namespace {
+
+namespace fs = std::filesystem;
+using fmt::format;
+using std::string;
+
+// An unchanged file keeps its time, so that nothing is built again for it.
+void write(const fs::path& file, const string& content) {
+    std::ostringstream old;
+    old << std::ifstream(file).rdbuf();
+    if (fs::exists(file) && old.str() == content) return;
+    fs::create_directories(file.parent_path());
+    if (!(std::ofstream(file) << content)) throw std::runtime_error("cannot write " + file.string());
+}
+
+// The game scales a car's layers about the origin and lifts them, but not its wheels. The layers are written the other
+// way round, so that a car is drawn just as the player sees it.
+void write_layers(const car_drawing& car, const fs::path& folder) {
+    double scale = car.marks.scale, width = std::ceil(car.width / scale), height = std::ceil(car.height / scale);
+    double left = car.left / scale, top = car.top / scale;
+    auto layer = [&](const string& name, int frames, const std::function<string(int)>& draw) {
+        string out = format(
+            "<svg xmlns='http://www.w3.org/2000/svg' width='{:g}' height='{:g}' data-frames='{}' "
+            "data-origin='{:g} {:g}'>\n<defs>\n{}</defs>\n",
+            width * frames, height, frames, -left, -top, car.parts);
+        for (int frame = 0; frame < frames; ++frame)
+            out += format(
+                "<svg x='{0:g}' width='{1:g}' height='{2:g}' viewBox='{3:g} {4:g} {1:g} {2:g}'><g "
+                "transform='scale({5:g}) translate(0 {6:g})'>\n{7}</g></svg>\n",
+                width * frame, width, height, left, top, 1 / scale, car.marks.lift, draw(frame));
+        write(folder / (name + ".svg"), out + "</svg>\n");
+    };
+    car_painter painter(car);
+    layer(car.name, car.frames("kit"), [&](int kit) { return painter.body(kit); });
+    layer(car.name + "_misc", car.frames("kit"), [&](int kit) { return painter.details(kit); });
+    if (car.base != car.name) return;
+    layer(car.name + "_vidros", 2, [&](int frame) { return frame ? painter.glass() : painter.film(); });
+    layer(car.name + "_misc2", 1, [&](int) { return painter.underbody(); });
+    layer(car.name + "_susp", 1, [&](int) { return painter.suspension(); });
+    if (int spoilers = car.frames("spoiler"); spoilers > 1)
+        layer(car.name + "_spoiler", spoilers, [&](int number) { return painter.spoiler(number); });
+}
+
+void write_wheels(const fs::path& rims, const fs::path& folder) {
+    for (const wheel_strip& strip : draw_wheels(rims)) {
+        string out = format(
+            "<svg xmlns='http://www.w3.org/2000/svg' width='{0}' height='{1}' data-frames='{2}' "
+            "data-origin='{3} {3}'>\n{4}",
+            wheel_size * strip.frames.size(), wheel_size, strip.frames.size(), wheel_size / 2, wheel_parts);
+        for (std::size_t i = 0; i < strip.frames.size(); ++i)
+            out += format("<g transform='translate({} {})'>\n{}</g>\n", wheel_size * i + wheel_size / 2, wheel_size / 2,
+                          strip.frames[i]);
+        write(folder / (strip.name + ".svg"), out + "</svg>\n");
+    }
+}
+
+// A row of the table in src/render/car_config.cpp.
+string row(const car_drawing& car) {
+    const car_marks& m = car.marks;
+    string spoiler = car.frames("spoiler") > 1 ? car.base : "spr_cavaco";
+    string out = format("{{.model = {}, .body = \"{}\", .misc = \"{}_misc\", ", m.model, car.name, car.name);
+    for (const char* layer : {"misc2", "susp", "vidros"}) out += format(".{0} = \"{1}_{0}\", ", layer, car.base);
+    out += format(".aero = \"{}_spoiler\", .scale = {:g}, .lift = {:g}, ", spoiler, m.scale, m.lift);
+    out += format(".rear = {:g}, .front = {:g}, .hub = {:g}, .wheel = {:g}, .tail = {:g}, ", m.rear, m.front, m.hub,
+                  m.wheel, car.tail);
+    for (auto [name, at] : {std::pair{"seat", m.seat},
+                            {"exhaust", m.exhaust},
+                            {"headlight", m.headlight},
+                            {"taillight", m.taillight},
+                            {"blower", m.blower},
+                            {"intercooler", m.intercooler}})
+        out += format(".{} = {{{:g}, {:g}}}, ", name, at.x, at.y);
+    return out + format(
+                     ".front_beam = {:g}, .rear_beam = {:g}, .beam_alpha = {:g}, .shows_engine = {}, "
+                     ".wheeliebar = {{{:g}, {:g}}}, .wheeliebar_angle = {:g}}},\n",
+                     m.front_beam, m.rear_beam, m.beam_alpha, m.shows_engine, m.wheelie_x, m.wheelie_y,
+                     m.wheelie_angle);
+}
+
+void run(const fs::path& art, const fs::path& out) {
+    write_wheels(art / "wheels" / "rims.svg", out / "wheels");
+    std::map<int, string> rows;
+    for (auto& entry : fs::directory_iterator(art / "cars")) {
+        string name = entry.path().stem();
+        if (entry.path().extension() != ".svg") continue;
+        car_drawing car = read_car(entry.path());
+        write_layers(car, out / name);
+        rows[car.marks.model] = row(car);
+    }
+    string table = "// Made from art/cars.\n";
+    for (auto& [model, line] : rows) table += line;
+    write(out / "car_places.inc", table);
+}
+
+}  // namespace
+}  // namespace tavrelo
+
+int main(int argc, char** argv) try {
+    if (argc != 3) throw std::runtime_error("cars ART_FOLDER OUT_FOLDER");
+    tavrelo::run(argv[1], argv[2]);
+} catch (const std::exception& error) {
+    std::cerr << error.what() << "\n";
+    return 1;
+}
