@@ -10,14 +10,17 @@
 namespace tavrelo {
 
 struct game_setup {
-    std::string title = "Tavrelo";
+    std::string title;
     std::string first_room;
     const font* default_font = nullptr;
+    std::function<void()> reset;         // gives the game's own state the values of a fresh start
     std::function<void()> end_of_frame;  // after all handlers, before the room changes
 };
+// The game says here what it is; the engine runs it, in its window and in tests.
+const game_setup& the_game();
 
 // Runs until the game ends; returns the program's exit code.
-int run_game(const game_setup& setup);
+int run_game();
 
 double frame_time_us();  // duration of the last frame
 double frames_per_second();

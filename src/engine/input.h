@@ -16,8 +16,8 @@ namespace key {
 constexpr button left_click = 1, right_click = 2, middle_click = 4;
 constexpr button backspace = 8, tab = 9, enter = 13, shift = 16, control = 17, alt = 18, pause = 19, caps_lock = 20,
                  escape = 27, space = 32, page_up = 33, page_down = 34, end = 35, home = 36, left = 37, up = 38,
-                 right = 39, down = 40, insert = 45, del = 46, f1 = 112, f12 = 123, left_shift = 160,
-                 right_shift = 161, left_control = 162, right_control = 163, left_alt = 164, right_alt = 165;
+                 right = 39, down = 40, insert = 45, del = 46, f1 = 112, f12 = 123, left_shift = 160, right_shift = 161,
+                 left_control = 162, right_control = 163, left_alt = 164, right_alt = 165;
 }  // namespace key
 
 namespace pad {
@@ -29,13 +29,18 @@ constexpr button left_x = 32785, left_y = 32786, right_x = 32787, right_y = 3278
 }  // namespace pad
 
 bool held(button which);
-bool pressed(button which);   // went down in this frame, and nobody has taken it yet
-bool released(button which);  // went up in this frame
-bool take(button which);      // pressed(), and nobody after the caller sees it
+bool pressed(button which);                          // went down in this frame, and nobody has taken it yet
+bool released(button which);                         // went up in this frame
+bool take(button which);                             // pressed(), and nobody after the caller sees it
 bool take_any(std::initializer_list<button> which);  // takes all of them that are pressed
-void take_all();              // a screen that opened swallows every press of this frame
+void take_all();                                     // a screen that opened swallows every press of this frame
 
-button last_key();        // the key pressed last, 0 when cleared
+// "Press any key": the first that pressed() is true of, 0 when none; take() it.
+button pressed_key();    // of the keyboard
+button pressed_click();  // of the mouse
+button pressed_pad();    // of the active gamepad, in the order of their numbers
+
+button last_key();  // the key pressed last, 0 when cleared; either Shift is key::shift, as with Control and Alt
 void clear_last_key();
 
 // Typed text, as UTF-8. Reading does not clear it.
@@ -47,24 +52,24 @@ void show_keyboard(bool shown, bool digits = false);  // on devices that have on
 struct point {
     double x, y;
 };
-point pointer();          // in the room
-point canvas_pointer();   // on the 1280 x 720 canvas
-point window_pointer();   // in window pixels
-int wheel();              // notches in this frame, up positive
+point pointer();         // in the room
+point canvas_pointer();  // on the 1280 x 720 canvas
+point window_pointer();  // in window pixels
+int wheel();             // notches in this frame, up positive
 
 constexpr int touch_points = 5;
 bool touch_held(int touch);
 bool touch_pressed(int touch);
-point touch_at(int touch);         // on the canvas
-point room_touch_at(int touch);    // in the room
+bool take_touch(int touch);
+point touch_at(int touch);       // on the canvas
+point room_touch_at(int touch);  // in the room
 
-// Gamepads by slot. Buttons and axes of slot 0.. are read with a slot; held() and pressed() read active_pad().
-int pad_slots();
+// Gamepads come and go; each has a slot. All buttons and axes are those of the active one, the first that is connected.
+constexpr int pad_slots = 8;
 bool pad_connected(int slot);
-std::string pad_description(int slot);
-int active_pad();  // -4 when there is none
-void set_active_pad(int slot);
-double axis(button which);  // also how far a trigger is pulled, 0..1
+const std::string& pad_description(int slot);
+int active_pad();           // -4 when there is none
+double axis(button which);  // -1..1; a trigger or another button 0..1
 
 void hide_system_pointer(bool hidden);
 

@@ -7,9 +7,11 @@
 #include <array>
 #include <cstdint>
 #include <functional>
+#include <iterator>
 #include <memory>
 #include <string>
 #include <string_view>
+#include <type_traits>
 #include <variant>
 #include <vector>
 
@@ -26,15 +28,16 @@ class object {
     double speed = 0;               // px a frame
     double direction = 0;           // degrees, counter-clockwise
     sprite picture;                 // also its shape for collisions and for the pointer
-    double frame = 0;
-    double frame_speed = 0;  // frames of the picture a frame of the game
-    look how;                // scale, angle, tint and opacity of the picture
-    bool visible = true;     // false: no draw handler runs
-    bool persistent = false;  // lives on when the room changes
-    std::string layer;       // "" is above all layers
+    double image = 0;               // which of the picture's frames
+    double image_speed = 0;         // frames of the picture a frame of the game
+    look how;                       // scale, angle, tint and opacity of the picture
+    bool visible = true;            // false: no draw handler runs
+    bool persistent = false;        // lives on when the room changes
+    std::string layer;              // "" is above all layers
     std::array<int, 12> alarms{-1, -1, -1, -1, -1, -1, -1, -1, -1, -1, -1, -1};  // whole frames left, -1 off
 
-    virtual void created() {}  // at its place; the values from the room file follow
+    virtual void created() {}       // at its place; the values from the room file follow
+    virtual void room_started() {}  // all objects of the room are there
     virtual void begin_step() {}
     virtual void alarm(int) {}
     virtual void step() {}
@@ -51,75 +54,65 @@ class object {
     virtual void answered(const struct answer&) {}  // of a request that this object made
     virtual void room_ended() {}
     virtual void game_ended() {}
-    virtual void removed() {}
+    virtual void removed() {}  // also with its room, after room_ended()
 
-    void draw_self() const { draw_sprite(picture, frame, x, y, how); }
+    void draw_self() const {
+        if (picture) draw_sprite(picture, image, x, y, how);
+    }
     void remove();  // at once for every search and handle; also from inside a handler
     bool alive() const { return alive_; }
     std::uint64_t number() const { return number_; }  // never used twice
-    std::string_view kind_name() const;
+    std::string kind_name() const;
 
     // Shapes: the silhouette of the picture, scaled, mirrored and turned. The offset moves the own shape.
     bool meets(const object& other, double xoffset = 0, double yoffset = 0) const;
-    bool holds(double px, double py) const;  // whether the point lies on the silhouette
+    template <class Kind>
+    Kind* met(double xoffset = 0, double yoffset = 0) const;  // the first of a kind that it meets
+    bool holds(double px, double py) const;                   // whether the point lies on the silhouette
     box bounds() const;
 
   private:
     friend class stage;
-    const struct kind_entry* kind_ = nullptr;
     std::uint64_t number_ = 0;
     bool alive_ = true;
     bool pointer_inside_ = false;
-};
-
-// The reply to a request that takes its time: a file picker, a web call, a text dialog.
-struct answer {
-    std::string type;    // "filepicker"
-    std::string result;  // a path; empty when the player cancelled
-    int id = -1;         // what the request returned
+    int kind_ = 0;                 // the same for all objects of one class
+    std::size_t layer_place_ = 0;  // where its layer was found last
 };
 
 // --- Kinds. Rooms create objects by name and set their fields by name:
 //     const object_kind<start_letters> kind{"start_letters", {{"_id", &start_letters::_id}}};
-template <class Kind>
-using field_of = std::variant<double Kind::*, int Kind::*, bool Kind::*, std::string Kind::*, sprite Kind::*>;
-
 using room_value = std::variant<double, bool, std::string>;
+bool assign(double& field, const room_value& value);  // false: a value of another type
+bool assign(int& field, const room_value& value);
+bool assign(bool& field, const room_value& value);
+bool assign(std::string& field, const room_value& value);
+bool assign(sprite& field, const room_value& value);
+
 struct kind_entry {
     std::string_view name;
     std::function<std::unique_ptr<object>()> make;
     std::function<bool(object&, std::string_view field, const room_value&)> set;  // false: no such field, or wrong type
 };
-const kind_entry* register_kind(kind_entry entry);
+void register_kind(kind_entry entry);
 const kind_entry* find_kind(std::string_view name);
-
-bool assign(double& field, const room_value& value);
-bool assign(int& field, const room_value& value);
-bool assign(bool& field, const room_value& value);
-bool assign(std::string& field, const room_value& value);
-bool assign(sprite& field, const room_value& value);
 
 template <class Kind>
 class object_kind {
   public:
     struct named_field {
         std::string_view name;
-        field_of<Kind> member;
+        std::variant<double Kind::*, int Kind::*, bool Kind::*, std::string Kind::*, sprite Kind::*> member;
     };
     object_kind(std::string_view name, std::vector<named_field> fields = {}) {
-        entry = register_kind({name, [] { return std::make_unique<Kind>(); },
-                               [fields](object& target, std::string_view field, const room_value& value) {
-                                   for (auto& each : fields)
-                                       if (each.name == field)
-                                           return std::visit(
-                                               [&](auto member) {
-                                                   return assign(static_cast<Kind&>(target).*member, value);
-                                               },
-                                               each.member);
-                                   return false;
-                               }});
+        register_kind({name, [] { return std::make_unique<Kind>(); },
+                       [fields](object& target, std::string_view field, const room_value& value) {
+                           auto set = [&](auto member) { return assign(static_cast<Kind&>(target).*member, value); };
+                           for (auto& each : fields)
+                               if (each.name == field) return std::visit(set, each.member);
+                           return false;
+                       }});
     }
-    static inline const kind_entry* entry = nullptr;
 };
 
 // --- Finding and making objects.
@@ -143,53 +136,88 @@ Kind* ref<Kind>::get() const {
     return static_cast<Kind*>(object_by_number(number_));
 }
 
-// The live objects of a kind and of the kinds derived from it, in frame order. The list may be kept while objects are
-// made and removed; those that were removed since are skipped.
+// The reply to a request that takes its time: a file picker, a web call, a text dialog.
+struct answer {
+    std::string type;    // "filepicker"
+    std::string result;  // a path; empty when the player cancelled
+    int id = -1;         // what the request returned
+};
+// For those who carry out such requests, from any thread: a number for the request, and the answer, which arrives at
+// the beginning of the next frame if the object still lives then.
+int new_request();
+void send_answer(ref<> who, answer what);
+
 using matcher = bool (*)(const object&);
-const std::vector<object*>& objects_matching(matcher match);
 template <class Kind>
 bool is_a(const object& candidate) {
-    return dynamic_cast<const Kind*>(&candidate) != nullptr;
+    if constexpr (std::is_same_v<Kind, object>) return true;
+    else return dynamic_cast<const Kind*>(&candidate);
 }
+const std::vector<object*>& objects_matching(matcher match);  // also those that were removed in this frame
+
+// The live objects of a kind and of the kinds derived from it, in frame order: for (ia_car* each : all<ia_car>()).
+// Objects may be made and removed in the loop.
 template <class Kind>
-std::vector<Kind*> all() {
-    std::vector<Kind*> found;
-    for (object* each : objects_matching(is_a<Kind>)) found.push_back(static_cast<Kind*>(each));
+class all {
+  public:
+    class iterator {
+      public:
+        explicit iterator(const std::vector<object*>& list) : list_{list}, end_{list.size()} { skip_removed(); }
+        Kind* operator*() const { return static_cast<Kind*>(list_[at_]); }
+        void operator++() { at_++, skip_removed(); }
+        bool operator==(std::default_sentinel_t) const { return at_ == end_; }
+
+      private:
+        void skip_removed() {
+            while (at_ < end_ && !list_[at_]->alive()) at_++;
+        }
+        const std::vector<object*>& list_;
+        std::size_t at_ = 0, end_;
+    };
+    iterator begin() const { return iterator{objects_matching(is_a<Kind>)}; }
+    std::default_sentinel_t end() const { return {}; }
+};
+template <class Kind>
+int count() {
+    int found = 0;
+    for ([[maybe_unused]] Kind* each : all<Kind>()) found++;
     return found;
 }
 template <class Kind>
-int count() {
-    return int(objects_matching(is_a<Kind>).size());
-}
-template <class Kind>
 Kind* first() {
-    auto& found = objects_matching(is_a<Kind>);
-    return found.empty() ? nullptr : static_cast<Kind*>(found.front());
+    for (Kind* each : all<Kind>()) return each;
+    return nullptr;
 }
 template <class Kind>
 Kind* nearest(double x, double y) {
     Kind* best = nullptr;
     double least = 0;
-    for (object* each : objects_matching(is_a<Kind>)) {
+    for (Kind* each : all<Kind>()) {
         double distance = (each->x - x) * (each->x - x) + (each->y - y) * (each->y - y);
-        if (!best || distance < least) best = static_cast<Kind*>(each), least = distance;
+        if (!best || distance < least) best = each, least = distance;
     }
     return best;
 }
+template <class Kind>
+Kind* object::met(double xoffset, double yoffset) const {
+    for (Kind* each : all<Kind>())
+        if (each != this && meets(*each, xoffset, yoffset)) return each;
+    return nullptr;
+}
 
-// Runs created() before it returns; its first step is in the next handler round of this frame, or in the next frame
-// when it was made while drawing.
-object& create(const kind_entry& kind, double x, double y, std::string_view layer);
+// Runs created() before it returns. The object joins the next handler round of this frame; one that was made while
+// drawing has its first step in the next frame.
+object& add_object(std::unique_ptr<object> made, double x, double y, std::string_view layer);
 template <class Kind>
 Kind& create(double x = 0, double y = 0, std::string_view layer = "") {
-    return static_cast<Kind&>(create(*object_kind<Kind>::entry, x, y, layer));
+    return static_cast<Kind&>(add_object(std::make_unique<Kind>(), x, y, layer));
 }
 
-// touching() is called for pairs of these two kinds only.
-void watch_collisions(matcher first, matcher second);
+// touching() is called for pairs of these two kinds only. At the kinds: const watch_collisions<tyre, wall> watched;
+void watch_pairs(matcher first, matcher second);
 template <class First, class Second>
-void watch_collisions() {
-    watch_collisions(is_a<First>, is_a<Second>);
-}
+struct watch_collisions {
+    watch_collisions() { watch_pairs(is_a<First>, is_a<Second>); }
+};
 
 }  // namespace tavrelo

@@ -37,7 +37,7 @@ void go_to_room(std::string_view name);
 void restart_room();
 void end_game();
 
-room_layer* find_layer(std::string_view name);             // nullptr: this room has none
+room_layer* find_layer(std::string_view name);  // nullptr: this room has none
 room_layer& add_layer(std::string_view name, double depth);
 
 // What of the room is seen. It fills the canvas.

@@ -11,13 +11,18 @@ namespace tavrelo {
 namespace {
 
 const auto start = std::chrono::steady_clock::now();
+double chosen_now = -1;
 calendar_date chosen_date{};
 std::optional<std::string> chosen_language;
 
 }  // namespace
 
-double now_us() { return std::chrono::duration<double, std::micro>(std::chrono::steady_clock::now() - start).count(); }
+double now_us() {
+    if (chosen_now >= 0) return chosen_now;
+    return std::chrono::duration<double, std::micro>(std::chrono::steady_clock::now() - start).count();
+}
 double now_ms() { return now_us() / 1000; }
+void set_now(double us) { chosen_now = us; }
 
 calendar_date today() {
     if (chosen_date.year) return chosen_date;

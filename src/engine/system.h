@@ -6,6 +6,7 @@ namespace tavrelo {
 
 double now_us();  // microseconds since the start
 double now_ms();
+void set_now(double us);  // for tests: time stands still there; below 0 it runs again
 
 struct calendar_date {
     int year, month, day;  // month and day from 1

@@ -32,13 +32,17 @@ struct drawn_sprite {
 
 class headless {
   public:
+    // A fresh game with an empty save folder; time and chance are the same in every run. Without a room's name it
+    // begins in an empty room. A name that ends with ".tmj" is the path of a room's file.
     // pixels: also render, for screenshots. Without it no GL context is made.
-    explicit headless(std::string_view room, bool pixels = false);
+    explicit headless(std::string_view room = "", bool pixels = false);
     ~headless();
+    headless(const headless&) = delete;
+    void restart(std::string_view room = "");  // the player ends the game and starts it again
 
     void frame(double dt = 1);  // dt in sixtieths of a second
     void frames(int count, double dt = 1);
-    bool running() const;
+    bool running() const { return running_; }
 
     void press(button which);  // stays down
     void release(button which);
@@ -60,8 +64,15 @@ class headless {
     bool shows(sprite picture) const;
     const drawn_text* find(std::string_view text) const;
 
-    std::vector<std::string> playing() const;  // names of the sounds that can be heard now
+    std::vector<std::string> playing() const;        // names of the sounds that can be heard now
     bool screenshot(const std::string& path) const;  // PNG; needs pixels
+
+  private:
+    void start(std::string_view room);
+    void end();
+
+    std::string folder_;
+    bool running_ = false;
 };
 
 }  // namespace tavrelo

@@ -1,0 +1,29 @@
+// What the window and the tests tell the input. Only the engine's own files include this.
+#pragma once
+#include <string>
+#include <string_view>
+
+#include "engine/input.h"
+
+union SDL_Event;
+
+namespace tavrelo {
+
+void handle_input(const SDL_Event& event);
+
+void move_button(button which, bool down);  // keyboard and mouse; touch 0 is the left mouse button
+void move_touch(int touch, bool down, point on_canvas);
+void move_pointer(point on_canvas, point in_window);
+void turn_wheel_by(int notches);
+void type_text(std::string_view utf8);
+
+void plug_pad(int slot, std::string description);
+void unplug_pad(int slot);
+void move_pad_button(int slot, button which, bool down);
+void move_pad_axis(int slot, button which, double value);
+
+void let_go_of_all();       // the window lost the focus
+void finish_input_frame();  // presses and releases end with their frame
+void forget_input();        // nothing plugged, pressed or typed
+
+}  // namespace tavrelo

@@ -1,0 +1,240 @@
+#include "engine/input.h"
+
+#include <algorithm>
+#include <array>
+
+#include "engine/devices.h"
+#include "engine/screen.h"
+
+namespace tavrelo {
+
+namespace {
+
+struct button_state {
+    bool held = false;
+    bool pressed = false;
+    bool released = false;
+    bool fresh = false;   // went down in this frame, taken or not
+    bool let_go = false;  // a tap shorter than a frame is still held for one
+
+    bool take() {
+        bool was_pressed = pressed;
+        pressed = false;
+        return was_pressed;
+    }
+    void move(bool down) {
+        if (down == held && !let_go) return;
+        if (down) {
+            *this = {.held = true, .pressed = true, .fresh = true};
+        } else if (fresh) {
+            let_go = true;
+        } else {
+            held = false;
+            released = true;
+        }
+    }
+    void finish_frame() { *this = {.held = held && !let_go, .released = let_go}; }
+};
+
+constexpr int pad_codes = pad::right_y - pad::a + 1;
+struct gamepad {
+    bool connected = false;
+    std::string description;
+    std::array<button_state, pad_codes> buttons;
+    std::array<double, pad_codes> values{};
+};
+
+struct input_state {
+    std::array<button_state, 256> keys;  // and mouse buttons
+    std::array<gamepad, pad_slots> pads;
+    std::array<button_state, touch_points> touches;  // the first is the left mouse button
+    std::array<point, touch_points> touch_places{};  // the first is the pointer
+    point in_window{};
+    button last = 0;
+    int wheel = 0;
+    std::string typed;
+};
+input_state input;
+button_state no_button;
+
+button_state& state_of(button which) {
+    if (which > 0 && which < int(input.keys.size())) return input.keys[which];
+    int slot = active_pad();
+    if (slot < 0 || which < pad::a || which >= pad::a + pad_codes) return no_button;
+    return input.pads[slot].buttons[which - pad::a];
+}
+
+button_state& touch_state(int touch) {
+    if (touch < 0 || touch >= touch_points) return no_button;
+    return touch == 0 ? input.keys[key::left_click] : input.touches[touch];
+}
+
+// Shift, Control and Alt stand for their left and right keys.
+struct both_sides {
+    button either, left, right;
+};
+constexpr both_sides modifiers[] = {{key::shift, key::left_shift, key::right_shift},
+                                    {key::control, key::left_control, key::right_control},
+                                    {key::alt, key::left_alt, key::right_alt}};
+
+template <class Test>
+bool ask(button which, Test test) {
+    for (auto [either, left, right] : modifiers) {
+        if (which != either) continue;
+        bool on_the_left = test(input.keys[left]);
+        return test(input.keys[right]) || on_the_left;
+    }
+    return test(state_of(which));
+}
+
+button first_pressed(button from, button to) {
+    for (button each = from; each <= to; each++)
+        if (state_of(each).pressed) return each;
+    return 0;
+}
+
+}  // namespace
+
+bool held(button which) {
+    return ask(which, [](button_state& state) { return state.held; });
+}
+bool pressed(button which) {
+    return ask(which, [](button_state& state) { return state.pressed; });
+}
+bool released(button which) {
+    return ask(which, [](button_state& state) { return state.released; });
+}
+bool take(button which) {
+    return ask(which, [](button_state& state) { return state.take(); });
+}
+
+bool take_any(std::initializer_list<button> which) {
+    bool any = false;
+    for (button each : which) any = take(each) || any;
+    return any;
+}
+
+void take_all() {
+    for (auto& each : input.keys) each.take();
+    for (auto& each : input.touches) each.take();
+    for (auto& pad : input.pads)
+        for (auto& each : pad.buttons) each.take();
+}
+
+button pressed_key() { return first_pressed(key::backspace, button(input.keys.size()) - 1); }
+button pressed_click() { return first_pressed(key::left_click, key::middle_click); }
+button pressed_pad() { return first_pressed(pad::a, pad::right); }
+
+button last_key() { return input.last; }
+void clear_last_key() { input.last = 0; }
+
+const std::string& typed_text() { return input.typed; }
+void set_typed_text(std::string_view text) { input.typed = text; }
+
+point pointer() { return canvas_to_room(canvas_pointer()); }
+point canvas_pointer() { return input.touch_places[0]; }
+point window_pointer() { return input.in_window; }
+int wheel() { return input.wheel; }
+
+bool touch_held(int touch) { return touch_state(touch).held; }
+bool touch_pressed(int touch) { return touch_state(touch).pressed; }
+bool take_touch(int touch) { return touch_state(touch).take(); }
+point touch_at(int touch) { return touch >= 0 && touch < touch_points ? input.touch_places[touch] : point{-1, -1}; }
+point room_touch_at(int touch) { return canvas_to_room(touch_at(touch)); }
+
+bool pad_connected(int slot) { return slot >= 0 && slot < pad_slots && input.pads[slot].connected; }
+
+const std::string& pad_description(int slot) {
+    static const std::string none;
+    return pad_connected(slot) ? input.pads[slot].description : none;
+}
+
+int active_pad() {
+    for (int slot = 0; slot < pad_slots; slot++)
+        if (input.pads[slot].connected) return slot;
+    return -4;
+}
+
+double axis(button which) {
+    int slot = active_pad();
+    return slot < 0 || which < pad::a || which >= pad::a + pad_codes ? 0 : input.pads[slot].values[which - pad::a];
+}
+
+void move_button(button which, bool down) {
+    if (which <= 0 || which >= int(input.keys.size())) return;
+    for (auto [either, left, right] : modifiers)
+        if (which == either) which = left;
+    input.keys[which].move(down);
+    if (!down || which < key::backspace) return;
+    input.last = which;
+    for (auto [either, left, right] : modifiers)
+        if (which == left || which == right) input.last = either;
+    if (which == key::backspace) type_text("\b");
+}
+
+void move_touch(int touch, bool down, point on_canvas) {
+    if (touch < 0 || touch >= touch_points) return;
+    input.touch_places[touch] = on_canvas;
+    touch_state(touch).move(down);
+}
+
+void move_pointer(point on_canvas, point in_window) {
+    input.touch_places[0] = on_canvas;
+    input.in_window = in_window;
+}
+
+void turn_wheel_by(int notches) { input.wheel += notches; }
+
+// The last thousand letters are enough for every entry of the game.
+void type_text(std::string_view utf8) {
+    constexpr std::size_t most = 1024;
+    auto& typed = input.typed;
+    auto inside_letter = [&](std::size_t place) { return place < typed.size() && (typed[place] & 0xc0) == 0x80; };
+    if (utf8 == "\b") {
+        while (!typed.empty() && inside_letter(typed.size() - 1)) typed.pop_back();
+        if (!typed.empty()) typed.pop_back();
+        return;
+    }
+    typed += utf8;
+    if (typed.size() <= most) return;
+    std::size_t surplus = typed.size() - most;
+    while (inside_letter(surplus)) surplus++;
+    typed.erase(0, surplus);
+}
+
+void plug_pad(int slot, std::string description) {
+    input.pads[slot] = {.connected = true, .description = std::move(description)};
+}
+void unplug_pad(int slot) { input.pads[slot] = {}; }
+
+void move_pad_button(int slot, button which, bool down) {
+    if (!pad_connected(slot) || which < pad::a || which > pad::right) return;
+    input.pads[slot].buttons[which - pad::a].move(down);
+    input.pads[slot].values[which - pad::a] = down;
+}
+
+void move_pad_axis(int slot, button which, double value) {
+    if (!pad_connected(slot)) return;
+    if (which == pad::left_trigger || which == pad::right_trigger) move_pad_button(slot, which, value > 0.5);
+    input.pads[slot].values[which - pad::a] = value;
+}
+
+void let_go_of_all() {
+    for (auto& each : input.keys) each.move(false);
+    for (auto& each : input.touches) each.move(false);
+    for (auto& pad : input.pads)
+        for (auto& each : pad.buttons) each.move(false);
+}
+
+void finish_input_frame() {
+    for (auto& each : input.keys) each.finish_frame();
+    for (auto& each : input.touches) each.finish_frame();
+    for (auto& pad : input.pads)
+        if (pad.connected)
+            for (auto& each : pad.buttons) each.finish_frame();
+    input.wheel = 0;
+}
+
+void forget_input() { input = {}; }
+
+}  // namespace tavrelo

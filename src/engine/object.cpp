@@ -1,0 +1,158 @@
+#include "engine/object.h"
+
+#include <cxxabi.h>
+
+#include <algorithm>
+#include <cmath>
+#include <cstdlib>
+#include <map>
+#include <numbers>
+
+#include "engine/stage.h"
+
+namespace tavrelo {
+
+namespace {
+
+// What every object has; and a room can place plain pictures as "object".
+bool set_common_field(object& target, std::string_view field, const room_value& value) {
+    struct {
+        std::string_view name;
+        std::variant<double*, bool*, sprite*> member;
+    } fields[] = {{"picture", &target.picture},         {"image", &target.image},
+                  {"image_speed", &target.image_speed}, {"speed", &target.speed},
+                  {"direction", &target.direction},     {"visible", &target.visible},
+                  {"xscale", &target.how.xscale},       {"yscale", &target.how.yscale},
+                  {"angle", &target.how.angle},         {"alpha", &target.how.alpha}};
+    for (auto& each : fields)
+        if (each.name == field) return std::visit([&](auto member) { return assign(*member, value); }, each.member);
+    return false;
+}
+
+std::map<std::string_view, kind_entry>& kinds() {
+    static std::map<std::string_view, kind_entry> known{
+        {"object", {"object", [] { return std::make_unique<object>(); }, set_common_field}}};
+    return known;
+}
+
+// Where the pixels of an object's picture lie in the room.
+class placed_shape {
+  public:
+    placed_shape(const object& owner, double xoffset = 0, double yoffset = 0)
+        : picture_{owner.picture},
+          image_{owner.image},
+          x_{owner.x + xoffset},
+          y_{owner.y + yoffset},
+          xscale_{owner.how.xscale},
+          yscale_{owner.how.yscale},
+          origin_x_{picture_.origin_x()},
+          origin_y_{picture_.origin_y()} {
+        if (owner.how.angle != 0) {
+            double angle = owner.how.angle * std::numbers::pi / 180;
+            cos_ = std::cos(angle), sin_ = std::sin(angle);
+        }
+    }
+
+    bool solid(double x, double y) const {
+        double across = cos_ * (x - x_) - sin_ * (y - y_);
+        double down = sin_ * (x - x_) + cos_ * (y - y_);
+        return solid_at(picture_, image_, across / xscale_ + origin_x_, down / yscale_ + origin_y_);
+    }
+
+    box bounds() const {
+        auto [left, top, right, bottom] = opaque_part(picture_, image_);
+        box around{x_, y_, x_, y_};
+        if (left >= right || top >= bottom) return around;
+        bool is_first = true;
+        for (double u : {left, right}) {
+            for (double v : {top, bottom}) {
+                double across = (u - origin_x_) * xscale_, down = (v - origin_y_) * yscale_;
+                double x = x_ + cos_ * across + sin_ * down, y = y_ - sin_ * across + cos_ * down;
+                if (is_first) around = {x, y, x, y};
+                is_first = false;
+                around = {std::min(around.left, x), std::min(around.top, y), std::max(around.right, x),
+                          std::max(around.bottom, y)};
+            }
+        }
+        return around;
+    }
+
+  private:
+    sprite picture_;
+    double image_, x_, y_, xscale_, yscale_, origin_x_, origin_y_;
+    double cos_ = 1, sin_ = 0;
+};
+
+}  // namespace
+
+void object::remove() { actors.remove(*this); }
+
+std::string object::kind_name() const {
+    std::unique_ptr<char, void (*)(void*)> name{abi::__cxa_demangle(typeid(*this).name(), nullptr, nullptr, nullptr),
+                                                std::free};
+    std::string_view full = name ? name.get() : typeid(*this).name();
+    return std::string{full.substr(full.rfind(':') + 1)};
+}
+
+bool object::holds(double px, double py) const {
+    return picture && bounds().contains(px, py) && placed_shape{*this}.solid(px, py);
+}
+
+box object::bounds() const { return placed_shape{*this}.bounds(); }
+
+bool object::meets(const object& other, double xoffset, double yoffset) const {
+    if (!picture || !other.picture) return false;
+    placed_shape mine{*this, xoffset, yoffset}, its{other};
+    box a = mine.bounds(), b = its.bounds();
+    box shared{std::max(a.left, b.left), std::max(a.top, b.top), std::min(a.right, b.right),
+               std::min(a.bottom, b.bottom)};
+    double width = shared.right - shared.left, height = shared.bottom - shared.top;
+    if (width <= 0 || height <= 0) return false;
+    for (double y = shared.top + std::min(height, 1.0) / 2; y < shared.bottom; y++)
+        for (double x = shared.left + std::min(width, 1.0) / 2; x < shared.right; x++)
+            if (mine.solid(x, y) && its.solid(x, y)) return true;
+    return false;
+}
+
+bool assign(double& field, const room_value& value) {
+    auto number = std::get_if<double>(&value);
+    if (number) field = *number;
+    return number;
+}
+bool assign(int& field, const room_value& value) {
+    auto number = std::get_if<double>(&value);
+    if (number) field = int(*number);
+    return number;
+}
+bool assign(bool& field, const room_value& value) {
+    auto truth = std::get_if<bool>(&value);
+    if (truth) field = *truth;
+    return truth;
+}
+bool assign(std::string& field, const room_value& value) {
+    auto text = std::get_if<std::string>(&value);
+    if (text) field = *text;
+    return text;
+}
+bool assign(sprite& field, const room_value& value) {
+    auto name = std::get_if<std::string>(&value);
+    if (name) field = sprite::named(*name);
+    return name;
+}
+
+void register_kind(kind_entry entry) { kinds()[entry.name] = std::move(entry); }
+
+const kind_entry* find_kind(std::string_view name) {
+    auto found = kinds().find(name);
+    return found == kinds().end() ? nullptr : &found->second;
+}
+
+object& add_object(std::unique_ptr<object> made, double x, double y, std::string_view layer) {
+    return actors.add(std::move(made), x, y, layer);
+}
+
+object* object_by_number(std::uint64_t number) { return actors.find(number); }
+
+const std::vector<object*>& objects_matching(matcher match) { return actors.matching(match); }
+
+}  // namespace tavrelo

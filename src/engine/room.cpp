@@ -1,0 +1,97 @@
+#include "engine/room.h"
+
+#include <algorithm>
+#include <set>
+
+#include "engine/log.h"
+#include "engine/room_file.h"
+#include "engine/stage.h"
+
+namespace tavrelo {
+
+namespace {
+
+struct room_state {
+    std::string name;
+    double width = canvas_width, height = canvas_height;
+    std::deque<room_layer> layers;
+};
+room_state room;
+
+enum class wish { none, other_room, end };
+wish wished = wish::none;
+std::string wished_room;
+
+void place(const placed_object& placed, const std::set<std::type_index>& already_there) {
+    auto made = placed.kind->make();
+    // A persistent object stands in every room that needs it, and lives on when it came from another one.
+    if (already_there.contains(typeid(*made))) return;
+    object& added = actors.add(std::move(made), placed.x, placed.y, placed.layer);
+    for (auto& [field, value] : placed.values) {
+        if (!added.alive()) return;
+        if (!placed.kind->set(added, field, value) && !find_kind("object")->set(added, field, value))
+            log_error("{}: {} is unknown or has a value of another type", placed.place, field);
+    }
+}
+
+void fill_room(const std::string& name, const room_plan& plan) {
+    room = {
+        .name = name, .width = plan.width, .height = plan.height, .layers = {plan.layers.begin(), plan.layers.end()}};
+    view = {};
+    std::set<std::type_index> already_there;
+    for (object* each : all<object>()) already_there.insert(typeid(*each));
+    for (auto& each : plan.objects) place(each, already_there);
+    actors.tidy();
+    actors.start_room();
+}
+
+}  // namespace
+
+const std::string& room_name() { return room.name; }
+bool in_room(std::string_view name) { return room.name == name; }
+bool in_any_room(std::initializer_list<std::string_view> names) {
+    return std::ranges::find(names, room.name) != names.end();
+}
+double room_width() { return room.width; }
+double room_height() { return room.height; }
+
+void go_to_room(std::string_view name) {
+    if (wished == wish::end) return;
+    wished = wish::other_room;
+    wished_room = name;
+}
+void restart_room() { go_to_room(room.name); }
+void end_game() { wished = wish::end; }
+
+std::deque<room_layer>& room_layers() { return room.layers; }
+
+room_layer* find_layer(std::string_view name) {
+    auto found = std::ranges::find(room.layers, name, &room_layer::name);
+    return found == room.layers.end() ? nullptr : &*found;
+}
+
+room_layer& add_layer(std::string_view name, double depth) {
+    return room.layers.emplace_back(room_layer{.name = std::string{name}, .depth = depth});
+}
+
+bool enter_first_room(const std::string& name) {
+    wished = wish::none;
+    auto plan = name.empty() ? room_plan{} : read_room(name);
+    fill_room(name, plan.value_or(room_plan{}));
+    return plan.has_value();
+}
+
+bool change_room() {
+    if (wished == wish::end) return false;
+    if (wished == wish::none) return true;
+    wished = wish::none;
+    auto plan = wished_room.empty() ? room_plan{} : read_room(wished_room);
+    // A room that cannot be entered must not leave the player behind a closed curtain: this one begins anew.
+    if (!plan) plan = read_room(wished_room = room.name);
+    if (!plan) return true;
+    actors.end_room();
+    fill_room(std::string{wished_room}, *plan);
+    return true;
+}
+
+}  // namespace tavrelo
