@@ -109,7 +109,7 @@ class mask {
 // again whenever lost() says so. Coordinates begin at its upper left corner.
 class surface {
   public:
-    surface(int width, int height);
+    surface(int width, int height);  // at most 4096
     ~surface();
     surface(surface&&) noexcept;
     surface& operator=(surface&&) noexcept;
@@ -132,19 +132,22 @@ class surface {
     void end();
 
     int width_ = 0, height_ = 0;
-    unsigned id_ = 0;
+    int id_ = 0;
 };
 
-// A fragment program from assets/shaders/NAME.frag for what is drawn until the scope ends. One that is missing or
-// does not compile is named in the log, with the line, and everything is drawn as if it were not there.
-// The program gets the vec4 u_uvBounds (left, top, right, bottom of the frame on its page) by itself.
+// A fragment program for what is drawn until the scope ends: shaders/NAME.frag defines vec4 shaded(), the premultiplied
+// colour of a pixel. It may call color_at(v_uv) for what would be drawn without it; for a picture, also at other places
+// of the texture, where u_uvBounds holds the frame's left, top, right and bottom. One that is missing or does not
+// compile is named in the log, with the line, and everything is drawn as if it were not there.
 struct uniform {
     const char* name;
     float value;
 };
 class shade {
   public:
-    shade(std::string_view shader, std::initializer_list<uniform> values);
+    shade(std::string_view shader, std::span<const uniform> values);
+    shade(std::string_view shader, std::initializer_list<uniform> values)
+        : shade(shader, std::span{values.begin(), values.size()}) {}
     ~shade();
     shade(const shade&) = delete;
 };

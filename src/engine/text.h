@@ -29,9 +29,9 @@ struct text_look {
     double outline_width = 0;  // px on the screen, whatever the scale
     halign h = halign::left;
     valign v = valign::top;
-    double wrap = 0;          // px at which lines break at blanks, 0 never; Chinese and Japanese break anywhere
-    double line_height = 0;   // px from line to line, 0 the face's own
-    double wave = 0;          // px that letters ripple up and down
+    double wrap = 0;         // px at which lines break at blanks, 0 never; Chinese and Japanese break anywhere
+    double line_height = 0;  // px from line to line, 0 the face's own
+    double wave = 0;         // px that letters ripple up and down
 };
 
 // "\n" begins a new line. The text is UTF-8.
