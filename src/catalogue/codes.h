@@ -3,8 +3,13 @@
 
 namespace tavrelo {
 
-enum driven_wheels { front_drive = 1, rear_drive, all_drive };
-enum engine_layout { boxer = 1, in_line, vee, other_layout };
-enum camshaft { ohv = 1, ohc, sohc, dohc };
+// Driven wheels.
+constexpr int front_drive = 1, rear_drive = 2, all_drive = 3;
+
+// How an engine's cylinders stand.
+constexpr int boxer = 1, in_line = 2, vee = 3, other_layout = 4;
+
+// Camshafts.
+constexpr int ohv = 1, ohc = 2, sohc = 3, dohc = 4;
 
 }  // namespace tavrelo

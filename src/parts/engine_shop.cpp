@@ -109,9 +109,13 @@ void fill_shelf(std::vector<int> pool, int least, std::vector<int>& stock, std::
 
 std::span<const EngineEntry> GetAllEngines() { return engines; }
 
-const EngineEntry* find_engine(int id) { return id >= 0 && id < int(std::size(engines)) ? &engines[id] : nullptr; }
+const EngineEntry* find_engine(double id) {
+    for (auto& engine : engines)
+        if (engine.id == id) return &engine;
+    return nullptr;
+}
 
-int GetEnginePrice(int id) {
+int GetEnginePrice(double id) {
     const EngineEntry* engine = find_engine(id);
     if (!engine) return 20000;
     if (id == 0) return 1000;
@@ -125,7 +129,7 @@ int GetEnginePrice(int id) {
     return int(std::clamp(std::nearbyint(price / step) * step, 20000.0, 35000.0));
 }
 
-std::string GetEngineDisplayName(int id) {
+std::string GetEngineDisplayName(double id) {
     const EngineEntry* engine = find_engine(id);
     if (!engine) return " ";
     if (id == 0) return engine->nome;
@@ -133,7 +137,7 @@ std::string GetEngineDisplayName(int id) {
     return in_room("Computer") ? fmt::format("{} [{}L]", name, engine->ocp) : name;
 }
 
-std::string GetEngineSubtitle(int id) {
+std::string GetEngineSubtitle(double id) {
     const EngineEntry* engine = find_engine(id);
     if (!engine || id == 0) return " ";
     return fmt::format("{} [{}L]", cylinders_and_size(*engine, ""), engine->ocp);

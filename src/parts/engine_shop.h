@@ -12,19 +12,20 @@ namespace tavrelo {
 struct EngineEntry {
     int id;            // as in a car record's motor; 0 stands for taking the engine out
     const char* nome;  // the same in every language
-    int arq;           // engine_layout
+    int arq;           // how the cylinders stand
     int cil;           // cylinders
     double litros;     // displacement
     int ocp;           // room that it needs in the engine bay, litres
     int premium = 0;   // what its reputation adds to the price
 };
 
+// Ids come as car records hold them, whatever was in the file.
 std::span<const EngineEntry> GetAllEngines();  // ids 0 to 71, in their order
-const EngineEntry* find_engine(int id);        // nullptr: there is none
+const EngineEntry* find_engine(double id);     // nullptr: there is none
 
-int GetEnginePrice(int id);
-std::string GetEngineDisplayName(int id);  // "AAR1300 - B4 1.30L"; at the computer also the room it needs: " [100L]"
-std::string GetEngineSubtitle(int id);     // "B4 1.30L [100L]"
+int GetEnginePrice(double id);
+std::string GetEngineDisplayName(double id);  // "AAR1300 - B4 1.30L"; at the computer also the room it needs: " [100L]"
+std::string GetEngineSubtitle(double id);     // "B4 1.30L [100L]"
 
 // A new day: fills the two pages of parts.ramtorq_engine_stock_... and sells nothing yet.
 void RamtorqGenerateEngineStock();

@@ -35,7 +35,7 @@ struct car_state {
     double litros = 0;           // displacement, litres
     int valvulas = 8;            // all valves together
     int comando_type = sohc;     // camshaft
-    int motor_arq = 0;           // engine_layout, 0 none
+    int motor_arq = 0;           // how the cylinders stand
     double _torque_inicial = 0;  // peak torque of the stock engine, Nm; parts add shares of it
     double _hp_inicial = 0;      // peak power of the stock engine, hp; parts add shares of it
     double maxtorque = 0;        // peak torque as fitted, Nm

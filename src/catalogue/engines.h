@@ -1,0 +1,10 @@
+// What an engine does in a car that the player drives: output, revs, gearbox, cooling and strength.
+#pragma once
+#include "player/car_state.h"
+
+namespace tavrelo {
+
+// Gives the car the stock engine. An id without an engine, such as 0 or -1, stands for a plain one.
+void GetEngine(car_state& car, double engine);
+
+}  // namespace tavrelo
