@@ -1,1 +1,3 @@
-int main() {}
+#include "engine/game.h"
+
+int main() { return tavrelo::run_game(); }

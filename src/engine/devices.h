@@ -22,6 +22,8 @@ void unplug_pad(int slot);
 void move_pad_button(int slot, button which, bool down);
 void move_pad_axis(int slot, button which, double value);
 
+void prepare_file_choice(std::string path);  // without a window the next file picker answers this
+
 void let_go_of_all();       // the window lost the focus
 void finish_input_frame();  // presses and releases end with their frame
 void forget_input();        // nothing plugged, pressed or typed

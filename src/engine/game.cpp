@@ -1,12 +1,18 @@
 #include "engine/game.h"
 
-#include <atomic>
-#include <mutex>
+#include <SDL.h>
 
+#include <algorithm>
+#include <chrono>
+#include <mutex>
+#include <thread>
+
+#include "engine/audio.h"
 #include "engine/devices.h"
 #include "engine/object.h"
 #include "engine/screen.h"
 #include "engine/stage.h"
+#include "engine/system.h"
 
 namespace tavrelo {
 
@@ -20,6 +26,8 @@ std::mutex sending;
 std::vector<sent_answer> answers;
 
 double last_frame_us = 1e6 / 60;
+int target_rate = 60;
+bool is_full = false;
 
 void deliver_answers() {
     std::vector<sent_answer> arrived;
@@ -31,10 +39,39 @@ void deliver_answers() {
         if (object* asker = who.get()) asker->answered(what);
 }
 
+void handle(const SDL_Event& event) {
+    if (event.type == SDL_QUIT) return end_game();
+    if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) {
+        let_go_of_all();
+        pause_sounds(true);
+    } else if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) {
+        pause_sounds(false);
+    } else {
+        handle_input(event);
+    }
+}
+
+// Waits until the next frame is due. A target as fast as the screen is kept by the screen itself; then this only
+// holds back a screen that does not wait.
+class pace {
+  public:
+    void wait() {
+        using namespace std::chrono;
+        double slack = target_rate >= refresh_rate() - 1 ? 0.95 : 1;
+        duration<double> period{slack / target_rate};
+        auto now = steady_clock::now();
+        due_ = std::max(due_ + duration_cast<steady_clock::duration>(period), now - milliseconds{10});
+        std::this_thread::sleep_until(due_);
+    }
+
+  private:
+    std::chrono::steady_clock::time_point due_ = std::chrono::steady_clock::now();
+};
+
 }  // namespace
 
 int new_request() {
-    static std::atomic<int> last = 0;
+    static int last = 0;
     return ++last;
 }
 
@@ -45,6 +82,21 @@ void send_answer(ref<> who, answer what) {
 
 double frame_time_us() { return last_frame_us; }
 double frames_per_second() { return 1e6 / last_frame_us; }
+void set_frame_rate(int target) { target_rate = std::max(target, 1); }
+
+void set_full_screen(bool full) {
+    is_full = full;
+    if (SDL_Window* window = screen_window()) SDL_SetWindowFullscreen(window, full ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+}
+bool full_screen() { return is_full; }
+
+point display_size() {
+    SDL_DisplayMode mode;
+    SDL_Window* window = screen_window();
+    if (!window || SDL_GetDesktopDisplayMode(SDL_GetWindowDisplayIndex(window), &mode))
+        return {canvas_width, canvas_height};
+    return {double(mode.w), double(mode.h)};
+}
 
 bool run_frame(double microseconds) {
     last_frame_us = microseconds;
@@ -55,7 +107,33 @@ bool run_frame(double microseconds) {
     actors.draw();
     end_frame();
     finish_input_frame();
+    if (the_game().end_of_frame) the_game().end_of_frame();
     return change_room();
+}
+
+int run_game() {
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // fingers are read as such
+    SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    if (!open_screen(screen_kind::window, the_game().title)) return 1;
+    SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER);
+    start_audio(false);
+    bool running = enter_first_room(the_game().first_room);
+    int result = running ? 0 : 1;
+    pace frames;
+    double last = now_us();
+    while (running) {
+        for (SDL_Event event; SDL_PollEvent(&event);) handle(event);
+        double now = now_us();
+        update_audio((now - last) / 1e6);
+        running = run_frame(now - last);
+        last = now;
+        frames.wait();
+    }
+    actors.end_game();
+    end_audio();
+    close_screen();
+    SDL_Quit();
+    return result;
 }
 
 }  // namespace tavrelo

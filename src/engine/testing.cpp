@@ -97,6 +97,7 @@ void headless::connect_pad(int slot, std::string description) { plug_pad(slot, s
 void headless::disconnect_pad(int slot) { unplug_pad(slot); }
 void headless::tilt(button axis, double value) { move_pad_axis(active_pad(), axis, value); }
 void headless::turn_wheel(int notches) { turn_wheel_by(notches); }
+void headless::choose_file(std::string path) { prepare_file_choice(std::move(path)); }
 
 const std::vector<drawn_text>& headless::texts() const { return drawn_texts(); }
 const std::vector<drawn_sprite>& headless::sprites() const { return drawn_sprites(); }

@@ -56,6 +56,7 @@ class headless {
     void disconnect_pad(int slot);
     void tilt(button axis, double value);
     void turn_wheel(int notches);
+    void choose_file(std::string path);  // the answer to the next file picker; without it the player cancels
 
     // Of the last frame.
     const std::vector<drawn_text>& texts() const;

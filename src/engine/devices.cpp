@@ -1,0 +1,207 @@
+// Keys, mouse, fingers and gamepads as SDL reports them.
+#include "engine/devices.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+#include <array>
+#include <utility>
+
+#include "engine/log.h"
+#include "engine/screen.h"
+
+namespace tavrelo {
+
+namespace {
+
+struct key_code {
+    SDL_Keycode symbol;
+    button code;
+};
+constexpr key_code key_codes[] = {
+    {SDLK_BACKSPACE, key::backspace},
+    {SDLK_TAB, key::tab},
+    {SDLK_RETURN, key::enter},
+    {SDLK_KP_ENTER, key::enter},
+    {SDLK_LSHIFT, key::left_shift},
+    {SDLK_RSHIFT, key::right_shift},
+    {SDLK_LCTRL, key::left_control},
+    {SDLK_RCTRL, key::right_control},
+    {SDLK_LALT, key::left_alt},
+    {SDLK_RALT, key::right_alt},
+    {SDLK_MODE, key::right_alt},
+    {SDLK_PAUSE, key::pause},
+    {SDLK_CAPSLOCK, key::caps_lock},
+    {SDLK_ESCAPE, key::escape},
+    {SDLK_AC_BACK, key::escape},
+    {SDLK_SPACE, key::space},
+    {SDLK_PAGEUP, key::page_up},
+    {SDLK_PAGEDOWN, key::page_down},
+    {SDLK_END, key::end},
+    {SDLK_HOME, key::home},
+    {SDLK_LEFT, key::left},
+    {SDLK_UP, key::up},
+    {SDLK_RIGHT, key::right},
+    {SDLK_DOWN, key::down},
+    {SDLK_INSERT, key::insert},
+    {SDLK_DELETE, key::del},
+    {SDLK_KP_MULTIPLY, 106},
+    {SDLK_KP_PLUS, 107},
+    {SDLK_KP_MINUS, 109},
+    {SDLK_KP_PERIOD, 110},
+    {SDLK_KP_DIVIDE, 111},
+    {SDLK_SEMICOLON, 186},
+    {SDLK_EQUALS, 187},
+    {SDLK_COMMA, 188},
+    {SDLK_MINUS, 189},
+    {SDLK_PERIOD, 190},
+    {SDLK_SLASH, 191},
+    {SDLK_BACKQUOTE, 192},
+    {SDLK_LEFTBRACKET, 219},
+    {SDLK_BACKSLASH, 220},
+    {SDLK_RIGHTBRACKET, 221},
+    {SDLK_QUOTE, 222},
+};
+
+button code_of(const SDL_Keysym& pressed) {
+    SDL_Keycode symbol = pressed.sym;
+    if (symbol >= 'a' && symbol <= 'z') return symbol - 'a' + 'A';
+    if (symbol >= '0' && symbol <= '9') return symbol;
+    if (symbol >= SDLK_F1 && symbol <= SDLK_F12) return symbol - SDLK_F1 + key::f1;
+    if (symbol == SDLK_KP_0) return 96;
+    if (symbol >= SDLK_KP_1 && symbol <= SDLK_KP_9) return symbol - SDLK_KP_1 + 97;
+    for (auto [known, code] : key_codes)
+        if (symbol == known) return code;
+    // Keyboards whose letters or digits are others, such as Russian and French ones: the place of the key counts.
+    SDL_Scancode place = pressed.scancode;
+    if (place >= SDL_SCANCODE_A && place <= SDL_SCANCODE_Z) return place - SDL_SCANCODE_A + 'A';
+    if (place >= SDL_SCANCODE_1 && place <= SDL_SCANCODE_9) return place - SDL_SCANCODE_1 + '1';
+    return place == SDL_SCANCODE_0 ? '0' : 0;
+}
+
+button code_of_mouse(int number) {
+    constexpr button codes[] = {0, key::left_click, key::middle_click, key::right_click};
+    return number > 0 && number < int(std::size(codes)) ? codes[number] : 0;
+}
+
+// In the order of SDL_GameControllerButton.
+constexpr button pad_buttons[] = {pad::a,
+                                  pad::b,
+                                  pad::x,
+                                  pad::y,
+                                  pad::select,
+                                  0,
+                                  pad::start,
+                                  pad::left_stick,
+                                  pad::right_stick,
+                                  pad::left_shoulder,
+                                  pad::right_shoulder,
+                                  pad::up,
+                                  pad::down,
+                                  pad::left,
+                                  pad::right};
+// In the order of SDL_GameControllerAxis.
+constexpr button pad_axes[] = {pad::left_x,  pad::left_y,       pad::right_x,
+                               pad::right_y, pad::left_trigger, pad::right_trigger};
+
+std::array<SDL_GameController*, pad_slots> controllers{};
+
+struct finger {
+    SDL_FingerID id = 0;
+    bool down = false;
+};
+std::array<finger, touch_points> fingers;
+
+int slot_of(SDL_JoystickID id) {
+    auto has_id = [&](SDL_GameController* each) {
+        return each && SDL_JoystickInstanceID(SDL_GameControllerGetJoystick(each)) == id;
+    };
+    auto found = std::ranges::find_if(controllers, has_id);
+    return found == controllers.end() ? -1 : int(found - controllers.begin());
+}
+
+void open_controller(int device) {
+    auto free = std::ranges::find(controllers, nullptr);
+    if (free == controllers.end()) return;
+    *free = SDL_GameControllerOpen(device);
+    if (!*free) return log_warning("gamepad: {}", SDL_GetError());
+    const char* name = SDL_GameControllerName(*free);
+    plug_pad(int(free - controllers.begin()), name ? name : "");
+}
+
+void close_controller(SDL_JoystickID id) {
+    int slot = slot_of(id);
+    if (slot < 0) return;
+    SDL_GameControllerClose(std::exchange(controllers[slot], nullptr));
+    unplug_pad(slot);
+}
+
+// The first finger is touch 0, and so on; a finger beyond the fifth does nothing.
+void handle_finger(const SDL_TouchFingerEvent& event) {
+    auto is_it = [&](const finger& each) { return each.down && each.id == event.fingerId; };
+    auto place = event.type == SDL_FINGERDOWN ? std::ranges::find(fingers, false, &finger::down)
+                                              : std::ranges::find_if(fingers, is_it);
+    if (place == fingers.end()) return;
+    *place = {event.fingerId, event.type != SDL_FINGERUP};
+    int width = 0, height = 0;
+    SDL_GetWindowSize(screen_window(), &width, &height);
+    point in_window{event.x * width, event.y * height}, on_canvas = window_to_canvas(in_window);
+    int touch = int(place - fingers.begin());
+    if (touch == 0) move_pointer(on_canvas, in_window);
+    move_touch(touch, place->down, on_canvas);
+}
+
+}  // namespace
+
+void hide_system_pointer(bool hidden) { SDL_ShowCursor(hidden ? SDL_DISABLE : SDL_ENABLE); }
+
+void show_keyboard(bool shown, bool digits) {
+    if (!SDL_HasScreenKeyboardSupport()) return;  // elsewhere typing always works
+    if (!shown) return SDL_StopTextInput();
+    SDL_SetHint("SDL_ANDROID_TEXT_INPUT_TYPE", digits ? "number" : "text");
+    SDL_StartTextInput();
+}
+
+void handle_input(const SDL_Event& event) {
+    switch (event.type) {
+        case SDL_KEYDOWN:
+        case SDL_KEYUP: {
+            button code = code_of(event.key.keysym);
+            if (!event.key.repeat) return move_button(code, event.type == SDL_KEYDOWN);
+            if (code == key::backspace) type_text("\b");
+            return;
+        }
+        case SDL_TEXTINPUT:
+            return type_text(event.text.text);
+        case SDL_MOUSEMOTION: {
+            point in_window{double(event.motion.x), double(event.motion.y)};
+            return move_pointer(window_to_canvas(in_window), in_window);
+        }
+        case SDL_MOUSEBUTTONDOWN:
+        case SDL_MOUSEBUTTONUP:
+            return move_button(code_of_mouse(event.button.button), event.type == SDL_MOUSEBUTTONDOWN);
+        case SDL_MOUSEWHEEL:
+            return turn_wheel_by(event.wheel.direction == SDL_MOUSEWHEEL_FLIPPED ? -event.wheel.y : event.wheel.y);
+        case SDL_FINGERDOWN:
+        case SDL_FINGERMOTION:
+        case SDL_FINGERUP:
+            return handle_finger(event.tfinger);
+        case SDL_CONTROLLERDEVICEADDED:
+            return open_controller(event.cdevice.which);
+        case SDL_CONTROLLERDEVICEREMOVED:
+            return close_controller(event.cdevice.which);
+        case SDL_CONTROLLERBUTTONDOWN:
+        case SDL_CONTROLLERBUTTONUP:
+            if (event.cbutton.button < std::size(pad_buttons))
+                move_pad_button(slot_of(event.cbutton.which), pad_buttons[event.cbutton.button],
+                                event.type == SDL_CONTROLLERBUTTONDOWN);
+            return;
+        case SDL_CONTROLLERAXISMOTION:
+            if (event.caxis.axis < std::size(pad_axes))
+                move_pad_axis(slot_of(event.caxis.which), pad_axes[event.caxis.axis],
+                              std::max(-1.0, event.caxis.value / 32767.0));
+            return;
+    }
+}
+
+}  // namespace tavrelo
