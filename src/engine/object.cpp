@@ -8,6 +8,7 @@
 #include <map>
 #include <numbers>
 
+#include "engine/sprite_store.h"
 #include "engine/stage.h"
 
 namespace tavrelo {
@@ -35,51 +36,37 @@ std::map<std::string_view, kind_entry>& kinds() {
     return known;
 }
 
-// Where the pixels of an object's picture lie in the room.
+// An object's shape where it stands in the room.
 class placed_shape {
   public:
     placed_shape(const object& owner, double xoffset = 0, double yoffset = 0)
-        : picture_{owner.picture},
-          image_{owner.image},
-          x_{owner.x + xoffset},
-          y_{owner.y + yoffset},
-          xscale_{owner.how.xscale},
-          yscale_{owner.how.yscale},
-          origin_x_{picture_.origin_x()},
-          origin_y_{picture_.origin_y()} {
-        if (owner.how.angle != 0) {
-            double angle = owner.how.angle * std::numbers::pi / 180;
-            cos_ = std::cos(angle), sin_ = std::sin(angle);
-        }
+        : shape_{owner.picture, owner.image}, x_{owner.x + xoffset}, y_{owner.y + yoffset}, how_{owner.how} {
+        if (how_.angle == 0) return;
+        double angle = how_.angle * std::numbers::pi / 180;
+        cos_ = std::cos(angle), sin_ = std::sin(angle);
     }
 
-    bool solid(double x, double y) const {
-        double across = cos_ * (x - x_) - sin_ * (y - y_);
-        double down = sin_ * (x - x_) + cos_ * (y - y_);
-        return solid_at(picture_, image_, across / xscale_ + origin_x_, down / yscale_ + origin_y_);
+    bool solid(double x, double y) {
+        double across = cos_ * (x - x_) - sin_ * (y - y_), down = sin_ * (x - x_) + cos_ * (y - y_);
+        return shape_.solid(across / how_.xscale, down / how_.yscale);
     }
 
     box bounds() const {
-        auto [left, top, right, bottom] = opaque_part(picture_, image_);
-        box around{x_, y_, x_, y_};
-        if (left >= right || top >= bottom) return around;
-        bool is_first = true;
-        for (double u : {left, right}) {
-            for (double v : {top, bottom}) {
-                double across = (u - origin_x_) * xscale_, down = (v - origin_y_) * yscale_;
-                double x = x_ + cos_ * across + sin_ * down, y = y_ - sin_ * across + cos_ * down;
-                if (is_first) around = {x, y, x, y};
-                is_first = false;
-                around = {std::min(around.left, x), std::min(around.top, y), std::max(around.right, x),
-                          std::max(around.bottom, y)};
-            }
-        }
-        return around;
+        auto [left, top, right, bottom] = shape_.around();
+        double x1 = left * how_.xscale, x2 = right * how_.xscale, y1 = top * how_.yscale, y2 = bottom * how_.yscale;
+        if (x1 > x2) std::swap(x1, x2);
+        if (y1 > y2) std::swap(y1, y2);
+        // A turn brings another corner outmost on each side.
+        return {x_ + cos_ * (cos_ > 0 ? x1 : x2) + sin_ * (sin_ > 0 ? y1 : y2),
+                y_ + cos_ * (cos_ > 0 ? y1 : y2) - sin_ * (sin_ > 0 ? x2 : x1),
+                x_ + cos_ * (cos_ > 0 ? x2 : x1) + sin_ * (sin_ > 0 ? y2 : y1),
+                y_ + cos_ * (cos_ > 0 ? y2 : y1) - sin_ * (sin_ > 0 ? x1 : x2)};
     }
 
   private:
-    sprite picture_;
-    double image_, x_, y_, xscale_, yscale_, origin_x_, origin_y_;
+    frame_shape shape_;
+    double x_, y_;
+    look how_;
     double cos_ = 1, sin_ = 0;
 };
 
@@ -95,7 +82,9 @@ std::string object::kind_name() const {
 }
 
 bool object::holds(double px, double py) const {
-    return picture && bounds().contains(px, py) && placed_shape{*this}.solid(px, py);
+    if (!picture) return false;
+    placed_shape shape{*this};
+    return shape.bounds().contains(px, py) && shape.solid(px, py);
 }
 
 box object::bounds() const { return placed_shape{*this}.bounds(); }

@@ -338,6 +338,24 @@ void release_sprite(sprite made) {
 
 // --- Silhouettes.
 
+frame_shape::frame_shape(sprite picture, double frame) : picture_{picture}, number_{frame} {
+    known_sprite* known = store().find(picture.key());
+    if (!known || known->shown.empty()) return;
+    const shown_frame& shown = known->shown[std::size_t(frame_number(frame, int(known->shown.size())))];
+    around_ = {shown.left, shown.top, shown.right, shown.bottom};
+}
+
+bool frame_shape::solid(double x, double y) {
+    if (!page_) {
+        auto found = find_silhouette(picture_, number_);
+        if (!found) return false;
+        page_ = &found->page, frame_ = &found->frame, detail_ = found->detail;
+    }
+    int across = int(std::floor((x - around_.left) * detail_)), down = int(std::floor((y - around_.top) * detail_));
+    return across >= 0 && down >= 0 && across < frame_->width && down < frame_->height &&
+           page_->solid_at(frame_->x + across, frame_->y + down);
+}
+
 bool solid_at(sprite shape, double frame, double x, double y) {
     auto found = find_silhouette(shape, frame);
     return found && found->solid(int(std::floor(x * found->detail)) - found->frame.left,

@@ -1,6 +1,7 @@
 // What the engine's drawing asks of the sprites.
 #pragma once
 #include "engine/draw_list.h"
+#include "engine/picture_file.h"
 #include "engine/sprite.h"
 
 namespace tavrelo {
@@ -11,6 +12,22 @@ struct shown_frame {
     uv_box uv;
     int group;  // of the page
     int page;
+};
+
+// The shape of a frame, for many questions at once. Places are pixels at scale 1, from the sprite's origin.
+class frame_shape {
+  public:
+    frame_shape(sprite picture, double frame);
+    bool solid(double x, double y);
+    opaque_box around() const { return around_; }  // nothing lies beyond it; empty for an unknown sprite
+
+  private:
+    sprite picture_;
+    double number_;
+    opaque_box around_{};
+    const picture_page* page_ = nullptr;  // once somebody asked for a point
+    const picture_frame* frame_ = nullptr;
+    double detail_ = 1;
 };
 
 int frame_number(double frame, int count);  // a number past the end begins anew

@@ -3,8 +3,9 @@
 #include <algorithm>
 #include <cmath>
 #include <numbers>
+#include <optional>
 
-#include "engine/input.h"
+#include "engine/screen.h"
 
 namespace tavrelo {
 
@@ -41,6 +42,34 @@ void move(object& mover) {
     if (mover.image >= 0 && mover.image < frames) return;
     mover.image -= std::floor(mover.image / frames) * frames;
     mover.animation_ended();
+}
+
+box seen_of_room() {
+    box seen{};
+    for (point corner : {point{0, 0}, {canvas_width, 0}, {0, canvas_height}, {canvas_width, canvas_height}}) {
+        auto [x, y] = canvas_to_room(corner);
+        if (corner.x == 0 && corner.y == 0) seen = {x, y, x, y};
+        seen = {std::min(seen.left, x), std::min(seen.top, y), std::max(seen.right, x), std::max(seen.bottom, y)};
+    }
+    return seen;
+}
+
+void draw_background(const room_layer& layer) {
+    double width = layer.background.width(), height = layer.background.height();
+    if (width <= 0 || height <= 0) return;
+    box area{layer.x, layer.y, layer.x + width, layer.y + height};
+    box seen = seen_of_room();
+    if (layer.tiled_x) {
+        area.left += std::floor((seen.left - area.left) / width) * width;
+        area.right = seen.right;
+    }
+    if (layer.tiled_y) {
+        area.top += std::floor((seen.top - area.top) / height) * height;
+        area.bottom = seen.bottom;
+    }
+    for (double y = area.top; y < area.bottom; y += height)
+        for (double x = area.left; x < area.right; x += width)
+            draw_sprite_part(layer.background, layer.frame, 0, 0, width, height, x, y, {.alpha = layer.alpha});
 }
 
 }  // namespace
@@ -107,6 +136,7 @@ void stage::run_steps() {
     each(run_alarms);
     each([](object& one) { one.step(); });
     each(move);
+    for (auto& layer : room_layers()) layer.x += layer.hspeed, layer.y += layer.vspeed;
     collide();
     follow_pointer();
     each([](object& one) { one.end_step(); });
@@ -159,17 +189,29 @@ void stage::sort_by_layer() {
 }
 
 template <class Handler>
+void stage::each_on(std::size_t layer, Handler handle) {
+    for (object* one : layer_objects_[layer])
+        if (one->alive_ && one->visible) handle(*one);
+}
+template <class Handler>
 void stage::each_drawn(Handler handle) {
-    for (auto place : draw_order_)
-        for (object* one : layer_objects_[place])
-            if (one->alive_ && one->visible) handle(*one);
+    for (auto place : draw_order_) each_on(place, handle);
 }
 
 void stage::draw() {
     sort_by_layer();
     each_drawn([](object& one) { one.draw_begin(); });
-    each_drawn([](object& one) { one.draw(); });
+    for (auto place : draw_order_) {
+        std::optional<shade> shader;
+        if (place < room_layers().size()) {
+            room_layer& layer = room_layers()[place];
+            if (!layer.shader.empty()) shader.emplace(layer.shader, layer.uniforms);
+            draw_background(layer);
+        }
+        each_on(place, [](object& one) { one.draw(); });
+    }
     each_drawn([](object& one) { one.draw_end(); });
+    draw_on_canvas();
     each_drawn([](object& one) { one.draw_screen(); });
 }
 

@@ -48,6 +48,8 @@ class stage {
     template <class Handler>
     void each(Handler handle);
     template <class Handler>
+    void each_on(std::size_t layer, Handler handle);
+    template <class Handler>
     void each_drawn(Handler handle);
 
     std::vector<std::unique_ptr<object>> objects_;
