@@ -106,6 +106,7 @@ bool run_frame(double microseconds) {
     begin_frame();
     actors.draw();
     end_frame();
+    if (the_game().end_of_frame) the_game().end_of_frame();
     finish_input_frame();
     if (the_game().end_of_frame) the_game().end_of_frame();
     return change_room();

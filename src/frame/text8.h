@@ -3,6 +3,7 @@
 #include <array>
 #include <string>
 
+#include "engine/system.h"
 #include "frontend/state.h"
 
 namespace tavrelo {
@@ -17,5 +18,13 @@ struct text8 {
     }
     const char* operator()() const { return in[frontend.idioma >= 0 && frontend.idioma < 8 ? frontend.idioma : 1]; }
 };
+
+// The player's language as the system knows it, English when the game does not speak it.
+inline int language_of_system() {
+    constexpr std::array codes{"pt", "en", "es", "it", "fr", "zh", "ru", "ja"};
+    for (int i = 0; i < int(codes.size()); i++)
+        if (system_language() == codes[i]) return i;
+    return 1;
+}
 
 }  // namespace tavrelo
