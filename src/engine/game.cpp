@@ -108,7 +108,6 @@ bool run_frame(double microseconds) {
     end_frame();
     if (the_game().end_of_frame) the_game().end_of_frame();
     finish_input_frame();
-    if (the_game().end_of_frame) the_game().end_of_frame();
     return change_room();
 }
 

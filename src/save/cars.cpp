@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "catalogue/original_engines.h"
+#include "catalogue/plates.h"
 #include "engine/log.h"
 #include "player/state.h"
 #include "save/game_data.h"
@@ -137,11 +139,14 @@ void LoadAllCars() {
     }
     save.vehicle_s = save.vehicles[save.vehicles_array];
     ApplyLoadedCarData(save.vehicles_array);
+    if (InitializeMissingPlates()) SaveAllCars();
+    InitializeMissingEngines();
 }
 
 int AddNewCar(int model) {
     CarData car = GetDefaultCarData();
     car.model_id = model;
+    car.plate = GenerateUniquePlate();
     save.car_data.push_back(std::move(car));
     save.vehicles.push_back(model);
     return int(save.vehicles.size()) - 1;

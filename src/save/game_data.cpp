@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "catalogue/classifieds.h"
 #include "engine/log.h"
 #include "engine/system.h"
 #include "frame/text8.h"
@@ -132,6 +133,7 @@ void ResetGame() {
     parts.orders.clear();
     parts.next_order_id = 1;
     world._zev_ad_timer = 0;
+    AtualizarAnuncios();
     save.due = save_wish::new_game;
     log_info(">> ResetGame: Jogo resetado!");
 }
