@@ -129,7 +129,6 @@ int run_game() {
         last = now;
         frames.wait();
     }
-    actors.end_game();
     end_audio();
     close_screen();
     SDL_Quit();
