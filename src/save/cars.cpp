@@ -174,6 +174,7 @@ void ApplyLoadedCarData(int index) {
     if (index < 0 || index >= int(save.car_data.size())) return;
     driving.build = save.car_data[index];
     driving.turbo_max_pressure = driving.build.turbo_max;
+    save.n_pistao = int(driving.build.n_pistao);
     log_info("> Apply Loaded Car Data acionado");
 }
 
