@@ -8,6 +8,9 @@
 
 namespace tavrelo {
 
+// The player's language in a row of eight texts.
+inline int language() { return frontend.idioma >= 0 && frontend.idioma < 8 ? frontend.idioma : 1; }
+
 // constexpr text8 accept_label{"ENTENDI", "ACCEPT", ...}; then accept_label() is the one that the player reads.
 struct text8 {
     std::array<const char*, 8> in;
@@ -16,7 +19,7 @@ struct text8 {
     constexpr text8(Texts... texts) : in{texts...} {
         static_assert(sizeof...(texts) == 8, "one text for each language");
     }
-    const char* operator()() const { return in[frontend.idioma >= 0 && frontend.idioma < 8 ? frontend.idioma : 1]; }
+    const char* operator()() const { return in[language()]; }
 };
 
 // The player's language as the system knows it, English when the game does not speak it.

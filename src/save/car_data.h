@@ -175,5 +175,8 @@ std::span<const car_field> car_fields();
 
 // The number called name in the record, or nullptr when there is no such number.
 double* car_number(CarData& car, std::string_view name);
+inline const double* car_number(const CarData& car, std::string_view name) {
+    return car_number(const_cast<CarData&>(car), name);
+}
 
 }  // namespace tavrelo
