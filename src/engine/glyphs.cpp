@@ -44,94 +44,102 @@ FT_Face open_font(std::string name) {
     return nullptr;
 }
 
-// Fields stand in rows on the last texture.
+// Fields of one size stand in rows on the last texture of that size.
 struct field_texture {
-    std::uint32_t texture = 0;
+    std::size_t size;
+    std::uint32_t texture;
     int x = 0, y = 0, row_height = 0;
 };
 std::vector<field_texture> textures;
-constexpr std::size_t most_textures = 3;
+constexpr std::size_t most_textures = 12;  // of 2 MB
 
 struct cell {
     std::uint32_t texture;
     int x, y;
 };
-cell find_cell(int width, int height) {
-    if (!textures.empty()) {
-        field_texture& last = textures.back();
-        if (last.x + width > field_texture_size) last.x = 0, last.y += last.row_height, last.row_height = 0;
-        if (last.y + height <= field_texture_size) {
-            cell found{last.texture, last.x, last.y};
-            last.x += width;
-            last.row_height = std::max(last.row_height, height);
+cell find_cell(std::size_t size, int width, int height) {
+    auto last = std::find_if(textures.rbegin(), textures.rend(), [&](auto& each) { return each.size == size; });
+    if (last != textures.rend()) {
+        if (last->x + width > field_texture_size) last->x = 0, last->y += last->row_height, last->row_height = 0;
+        if (last->y + height <= field_texture_size) {
+            cell found{last->texture, last->x, last->y};
+            last->x += width;
+            last->row_height = std::max(last->row_height, height);
             return found;
         }
     }
-    textures.push_back({make_texture(texture_kind::field, field_texture_size, field_texture_size, nullptr)});
-    return find_cell(width, height);
+    textures.push_back({size, make_texture(texture_kind::field, field_texture_size, field_texture_size, nullptr)});
+    return find_cell(size, width, height);
 }
 
 // How far each pixel is from the nearest one that began with a distance, in steps to the eight neighbours.
 class distance_map {
   public:
-    static constexpr float far = 1000;
+    using distance = std::int16_t;  // shorts are quickest here
+    static constexpr distance pixel = 32;
 
-    void begin(int width, int height) {
+    void begin(int width, int height, distance everywhere) {
         row_ = width + 2, height_ = height;  // a border saves asking where the edges are
-        steps_.assign(std::size_t(row_) * std::size_t(height + 2), far);
+        distances_.assign(std::size_t(row_) * std::size_t(height + 2), everywhere);
     }
-    float& at(int x, int y) { return steps_[std::size_t(y + 1) * std::size_t(row_) + std::size_t(x + 1)]; }
+    distance* row(int y) { return &distances_[std::size_t(y + 1) * std::size_t(row_) + 1]; }
 
-    void spread(float diagonal) {
-        float* first = &at(0, 0);
-        float* last = &at(row_ - 3, height_ - 1);
-        for (float* each = first; each <= last; each++)
-            pull(each, each[-1], each[-row_], each[-row_ - 1], each[-row_ + 1], diagonal);
-        for (float* each = last; each >= first; each--)
-            pull(each, each[1], each[row_], each[row_ + 1], each[row_ - 1], diagonal);
+    void spread(distance diagonal) {
+        int width = row_ - 2;
+        for (int y = 0; y < height_; y++) {
+            distance* here = row(y);
+            pull(here, row(y - 1), diagonal);
+            for (int x = 0; x < width; x++) here[x] = std::min<distance>(here[x], here[x - 1] + pixel);
+        }
+        for (int y = height_ - 1; y >= 0; y--) {
+            distance* here = row(y);
+            pull(here, row(y + 1), diagonal);
+            for (int x = width - 1; x >= 0; x--) here[x] = std::min<distance>(here[x], here[x + 1] + pixel);
+        }
     }
 
   private:
-    static void pull(float* here, float beside, float above, float corner, float other_corner, float diagonal) {
-        float straight = std::min(beside, above) + 1, slanted = std::min(corner, other_corner) + diagonal;
-        *here = std::min(*here, std::min(straight, slanted));
+    void pull(distance* __restrict here, const distance* beside, distance diagonal) const {
+        for (int x = 0; x < row_ - 2; x++) {
+            distance corner = std::min(beside[x - 1], beside[x + 1]) + diagonal;
+            here[x] = std::min(here[x], std::min<distance>(beside[x] + pixel, corner));
+        }
     }
 
-    std::vector<float> steps_;
+    std::vector<distance> distances_;
     int row_ = 0, height_ = 0;
 };
 
-std::uint8_t field_value(double inside) {
-    return std::uint8_t(std::clamp(127.5 + inside * 127.5 / field_reach, 0.0, 255.0) + 0.5);
+std::uint8_t field_value(int inside) {
+    constexpr int reach = int(field_reach * distance_map::pixel);
+    return std::uint8_t((std::clamp(inside, -reach, reach) + reach) * 255 / (2 * reach));
 }
 
-// Two values a pixel: how far inside the letter it is, and the same as if outside a square grew around it, which gives
-// outlines their corners.
+// Two values a pixel: how far inside the letter it is, and the same as if a square had drawn round it outside, which
+// gives outlines their corners. (left, top) is where the ink begins.
 void write_field(const FT_Bitmap& ink, int left, int top, int width, int height, std::vector<std::uint8_t>& field) {
-    static distance_map outside, inside, square;
-    outside.begin(width, height), inside.begin(width, height), square.begin(width, height);
-    auto share = [&](int x, int y) {
-        x -= left, y -= top;
-        if (x < 0 || y < 0 || x >= int(ink.width) || y >= int(ink.rows)) return 0;
-        return int(ink.buffer[y * ink.pitch + x]);
-    };
-    for (int y = 0; y < height; y++)
-        for (int x = 0; x < width; x++) {
-            int covered = share(x, y);
-            float beyond = 0.5f - float(covered) / 255;  // from the pixel's middle to the edge that crosses it
-            if (covered > 0) outside.at(x, y) = square.at(x, y) = beyond;
-            if (covered < 255) inside.at(x, y) = -beyond;
+    using distance = distance_map::distance;
+    constexpr distance pixel = distance_map::pixel, far = 10000, diagonal = distance(pixel * 1.41421);
+    static distance_map outside, square, inside;
+    outside.begin(width, height, far), square.begin(width, height, far), inside.begin(width, height, -pixel / 2);
+    for (int y = 0; y < int(ink.rows); y++)
+        for (int x = 0; x < int(ink.width); x++) {
+            int covered = ink.buffer[y * ink.pitch + x];
+            // From the pixel's middle to the edge that crosses it.
+            auto beyond = distance(pixel / 2 - covered * pixel / 255);
+            if (covered > 0) outside.row(top + y)[left + x] = square.row(top + y)[left + x] = beyond;
+            inside.row(top + y)[left + x] = covered < 255 ? distance(-beyond) : far;
         }
-    constexpr float root = 1.41421356f;
-    outside.spread(root), inside.spread(root), square.spread(1);
+    outside.spread(diagonal), square.spread(pixel), inside.spread(diagonal);
+
     field.resize(std::size_t(width) * std::size_t(height) * 2);
     std::uint8_t* next = field.data();
     for (int y = 0; y < height; y++)
         for (int x = 0; x < width; x++) {
-            int covered = share(x, y);
-            float depth = covered > 127 ? inside.at(x, y) : -outside.at(x, y);
-            *next++ = field_value(depth);
-            *next++ = field_value(covered > 127 ? depth : -square.at(x, y));
+            int depth = inside.row(y)[x];
+            bool in_ink = outside.row(y)[x] < 0;
+            *next++ = field_value(in_ink ? depth : -outside.row(y)[x]);
+            *next++ = field_value(in_ink ? depth : -square.row(y)[x]);
         }
 }
 
@@ -209,7 +217,7 @@ const glyph::field& typeface::make_field(glyph& letter, std::size_t size) {
     static std::vector<std::uint8_t> field;
     write_field(file->glyph->bitmap, file->glyph->bitmap_left - left, -file->glyph->bitmap_top - top, width, height,
                 field);
-    cell place = find_cell(width, height);
+    cell place = find_cell(size, width, height);
     change_texture(place.texture, place.x, place.y, width, height, field.data());
     made = {place.texture, float(place.x - left) / field_texture_size, float(place.y - top) / field_texture_size};
     return made;

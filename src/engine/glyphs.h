@@ -14,8 +14,8 @@ namespace tavrelo {
 
 // Fields are made in a few sizes: px of the field for an em, the height of the face.
 constexpr std::array<double, 3> field_sizes{24, 48, 96};
-constexpr double field_reach = 8;  // px of the field around the letter's edge in which it knows the distance
-constexpr int field_texture_size = 2048;
+constexpr double field_reach = 6;  // px of the field around the letter's edge in which it knows the distance
+constexpr int field_texture_size = 1024;
 
 // Measures are in ems. x runs from the pen to the right, y from the line of writing downwards.
 struct glyph {

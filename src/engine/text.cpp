@@ -121,6 +121,10 @@ class letter_writer {
     }
 
     void write(std::string_view line, double x, double y) {
+        if (from_ems_.xy == 0) {  // upright letters stand sharp on a row of pixels
+            double pixels = canvas_on_window.width / canvas_width, at = from_ems_(0, y).y * pixels;
+            y += (std::round(at) - at) / pixels / from_ems_.yy;
+        }
         double ink_before = -1e9;  // where the last letter's ink ends
         while (!line.empty()) {
             const glyph& letter = face_.find(take_letter(line));
