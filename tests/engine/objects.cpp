@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "../allocations.h"
 #include "engine/log.h"
 #include "engine/object.h"
 #include "engine/testing.h"
@@ -185,6 +186,27 @@ TEST_F(objects, meet_when_their_shapes_do) {
     one.x++;
     game.frame();
     EXPECT_NE(happened.find("one touching, other touching, one end_step"), happened.npos) << happened;
+}
+
+TEST_F(objects, need_no_new_memory_in_a_steady_frame) {
+    struct walker : object {
+        void step() override {
+            if (alarms[0] < 0) alarms[0] = 3;
+            if (nearest<walker>(x, y)->met<witness>()) x += count<walker>();
+        }
+        void pointer_entered() override { how.angle += 1; }
+    };
+    add_layer("Yard", 10).background = make_l();
+    for (int i = 0; i < 50; i++) {
+        auto& walker_ = create<walker>(i, i, "Yard");
+        walker_.picture = make_l();
+        walker_.speed = 1;
+    }
+    game.frames(3);
+    auto before = allocations();
+    game.frames(10);
+    EXPECT_GT(before, 0U);
+    EXPECT_EQ(allocations(), before);
 }
 
 }  // namespace
