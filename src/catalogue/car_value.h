@@ -1,6 +1,6 @@
 // What a whole car is worth.
 #pragma once
-#include "player/car_state.h"
+#include "save/car_data.h"
 
 namespace tavrelo {
 
@@ -15,6 +15,7 @@ struct car_value {
 // The selected car, sold through the classifieds.
 car_value ValorFinalCarro();
 
-double junk_car_price(const car_state& car);  // what the junkyard asks for it
+// A car at the junkyard. Its cylinders are those of its model.
+double junk_car_price(const CarData& car, int cylinders);
 
 }  // namespace tavrelo

@@ -12,7 +12,6 @@
 #include "engine/audio.h"
 #include "engine/game.h"
 #include "engine/input.h"
-#include "engine/object.h"
 #include "engine/room.h"
 
 namespace tavrelo {

@@ -5,6 +5,7 @@
 namespace tavrelo {
 
 struct frontend_state {
+    int demo = -1;  // the notice before the intro: 1 showing, 0 closing, -1 gone
     int esc = 0;  // the pause menu or the options are open
     int options = 0;  // the options are open
     int sandbox = 0;  // a free-mode game is running
@@ -26,5 +27,8 @@ struct frontend_state {
 };
 
 inline frontend_state frontend;
+
+// Language picked in the language room and not yet applied, -1 none. The only value that a new start keeps.
+inline int definiu_idioma = -1;
 
 }  // namespace tavrelo

@@ -3,6 +3,7 @@
 namespace tavrelo {
 
 struct story_state {
+    int cutsene = 0;    // step of the prologue
     int h_mission = 0;  // mission counter of the story's first chapter
     int h_chapter = 0;  // story chapter
     int h_multas = 0;  // story counter of speeding tickets

@@ -1,0 +1,86 @@
+#include "frame/control.h"
+
+#include <algorithm>
+#include <cctype>
+#include <cmath>
+
+#include "engine/numbers.h"
+#include "race/state.h"
+
+namespace tavrelo {
+
+namespace {
+
+const object_kind<control> control_kind{"control"};
+const object_kind<mouse> mouse_kind{"mouse"};
+
+enum { unknown, letters, shapes };  // what a pad's face buttons are called by
+
+int type_of(std::string description) {
+    std::transform(description.begin(), description.end(), description.begin(),
+                   [](unsigned char letter) { return std::tolower(letter); });
+    if (description.find("xbox") != description.npos) return letters;
+    for (const char* name : {"playstation", "ps4", "ps5", "dualshock", "wireless controller"})
+        if (description.find(name) != description.npos) return shapes;
+    return letters;
+}
+
+int stick_step(button which) {
+    double value = axis(which);
+    return std::abs(value) > 0.4 + 1e-9 ? (value > 0 ? 1 : -1) : 0;
+}
+
+}  // namespace
+
+void control::created() {
+    frame.gamepad_id = -4;
+    frame.gamepad_type = unknown;
+    frame.joystick_cd = frame.joy_x = frame.joy_y = 0;
+}
+
+bool control::gamepad_connect() {
+    frame.gamepad_id = -4;
+    for (int slot = 0; slot < pad_slots && frame.gamepad_id < 0; slot++)
+        if (pad_connected(slot)) frame.gamepad_id = slot;
+    return frame.gamepad_id >= 0;
+}
+
+void control::begin_step() {
+    frame.joy_x = frame.joy_y = 0;
+    if (frame.joystick_cd > 0) frame.joystick_cd -= 0.5 * frame.dt;
+    if (frame.joystick_cd > tolerance) return;
+    frame.joy_x = stick_step(pad::left_x);
+    frame.joy_y = stick_step(pad::left_y);
+    if (frame.joy_x || frame.joy_y) frame.joystick_cd = 5;
+}
+
+void control::step() {
+    gamepad_connect();
+    if (frame.gamepad_type != unknown) return;
+    for (int slot = 0; slot < 4; slot++)
+        if (pad_connected(slot)) frame.gamepad_type = type_of(pad_description(slot));
+}
+
+void mouse::created() {
+    hide_system_pointer(true);
+    race.lose = 0;
+}
+
+void mouse::removed() { hide_system_pointer(false); }
+
+bool gamepad_any_pressed() {
+    for (button which = pad::a; which <= pad::right; which++)
+        if (pressed(which)) return true;
+    return false;
+}
+
+const std::vector<int>& toque_mult() { return frame.touches_down; }
+const std::vector<int>& toque_press() { return frame.touches_pressed; }
+
+bool old_mult() {
+    for (int touch = 0; touch < 4; touch++)
+        if (touch_held(touch)) return true;
+    return false;
+}
+
+}  // namespace tavrelo

@@ -1,0 +1,33 @@
+// What all screens share of the input devices: the pad in use, menu steps by its stick, and the touch points.
+#pragma once
+#include "engine/input.h"
+#include "engine/object.h"
+#include "frame/state.h"
+
+namespace tavrelo {
+
+// Finds the pad and turns its left stick into one-shot directions, frame.joy_x and frame.joy_y. One in every room.
+struct control : object {
+    void created() override;
+    void begin_step() override;
+    void step() override;
+    void draw() override {}
+
+    bool gamepad_connect();  // frame.gamepad_id becomes the lowest slot with a pad
+};
+
+// Hides the system's pointer where a room draws its own.
+struct mouse : object {
+    void created() override;
+    void removed() override;
+    void draw() override {}
+};
+
+bool gamepad_any_pressed();
+
+// For the touch buttons: the points that hold, and those that went down in this frame.
+const std::vector<int>& toque_mult();
+const std::vector<int>& toque_press();
+bool old_mult();  // any of the first four points holds
+
+}  // namespace tavrelo

@@ -1,0 +1,22 @@
+// Time as the game counts it: every amount is written for a frame of 1/60 s and multiplied by frame.dt.
+#pragma once
+#include "engine/object.h"
+#include "frame/state.h"
+
+namespace tavrelo {
+
+// Measures frame.dt before anyone else moves and counts the alarms down. Every room lists one, first.
+struct dt_object : object {
+    void created() override;
+    void begin_step() override;
+    void draw() override {}
+};
+
+// Runs the owner's alarm(index) after so many sixtieths of a second, whatever the frame rate. Each call adds an alarm
+// of its own; none replaces another, and none can be called back.
+void set_alarm(object& owner, int index, double frames);
+
+// The share by which to ease towards a goal in this frame, for a share f of a 60-fps frame.
+double dt_lerp_factor(double f);
+
+}  // namespace tavrelo

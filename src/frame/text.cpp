@@ -1,0 +1,123 @@
+#include "frame/text.h"
+
+#include <fmt/format.h>
+
+#include <cmath>
+
+#include "frontend/state.h"
+
+namespace tavrelo {
+
+namespace {
+
+constexpr const char* display = "NotoSans-CondensedBlackItalic.ttf";
+constexpr const char* italic = "NotoSans-BoldItalic.ttf";
+constexpr const char* chinese = "NotoSansCJK-Bold.ttc:2";
+constexpr const char* japanese = "NotoSansCJK-Bold.ttc:0";
+
+text_look look_of(const lettering& how, color fill, double xscale, double yscale) {
+    return {.face = how.face ? how.face : &by_language(Montserrat_Italic),
+            .xscale = xscale,
+            .yscale = yscale,
+            .fill = fill,
+            .alpha = how.alpha,
+            .h = how.h,
+            .v = how.v};
+}
+
+}  // namespace
+
+const font Montserrat{"Montserrat", 22, {italic, chinese}};
+const font Montserrat_Italic{"Montserrat_Italic", 22, {italic, chinese}};
+const font Montserrat_Italic2{"Montserrat_Italic2", 44, {display, chinese}};
+const font Montserrat_Italic3{"Montserrat_Italic3", 28, {italic, chinese}};
+const font Montserrat_BIG{"Montserrat_BIG", 88, {display, chinese}};
+const font NotoSans{"NotoSans", 22, {italic, chinese}};
+const font NotoSans_BIG{"NotoSans_BIG", 88, {display, chinese}};
+const font NotoSans_SC{"NotoSans_SC", 22, {chinese, italic}};
+const font NotoSans_SC_BIG{"NotoSans_SC_BIG", 88, {chinese, display}};
+const font NotoSans_JP{"NotoSans_JP", 22, {japanese, italic}};
+const font NotoSans_JP_BIG{"NotoSans_JP_BIG", 88, {japanese, display}};
+const font Digital{"Digital", 22, {"DSEG7Classic-BoldItalic.ttf", "DSEG14Classic-BoldItalic.ttf"}};
+const font LM{"LM", 22, {display}};
+const font Space{"Space", 24, {display, chinese}};
+const font Vapor{"Vapor", 88, {display, chinese}};
+
+const font& by_language(const font& latin) {
+    bool big = latin.size > 50;
+    switch (frontend.idioma) {
+        case 5:
+            return big ? NotoSans_SC_BIG : NotoSans_SC;
+        case 6:
+            return big ? NotoSans_BIG : NotoSans;
+        case 7:
+            return big ? NotoSans_JP_BIG : NotoSans_JP;
+        default:
+            return latin;
+    }
+}
+
+void draw_text_outline_transformed(double x, double y, std::string_view text, color outline, color fill,
+                                   double thickness, double xscale, double yscale, const lettering& how) {
+    text_look look = look_of(how, fill, xscale, yscale);
+    look.outline = outline;
+    look.outline_width = thickness;
+    draw_text(x, y, text, look);
+}
+
+void draw_text_outline_ext(double x, double y, std::string_view text, color outline, color fill, double thickness,
+                           const lettering& how) {
+    draw_text_outline_transformed(x, y, text, outline, fill, thickness, 1, 1, how);
+}
+
+void draw_text_outline(double x, double y, std::string_view text, color outline, color fill, double distance,
+                       const lettering& how) {
+    draw_text_outline_transformed(x, y, text, outline, fill, distance, 1, 1, how);
+}
+
+void draw_text_ext_outline(double x, double y, std::string_view text, color outline, color fill, double thickness,
+                           double xscale, double yscale, double separation, double width, const lettering& how) {
+    text_look look = look_of(how, fill, xscale, yscale);
+    look.outline = outline;
+    look.outline_width = thickness;
+    look.wrap = width;
+    look.line_height = separation;
+    draw_text(x, y, text, look);
+}
+
+void draw_text_t_color(double x, double y, std::string_view text, double xscale, double yscale, double angle,
+                       color fill, const lettering& how) {
+    text_look look = look_of(how, fill, xscale, yscale);
+    look.angle = angle;
+    draw_text(x, y, text, look);
+}
+
+void draw_line_dashed(double x1, double y1, double x2, double y2, double dash, color line, double width) {
+    double length = std::hypot(x2 - x1, y2 - y1);
+    if (length <= 0 || dash <= 0) return;
+    double xstep = (x2 - x1) / length, ystep = (y2 - y1) / length;
+    for (double from = 0; from < length; from += 2 * dash)
+        draw_line(x1 + xstep * from, y1 + ystep * from, x1 + xstep * (from + dash), y1 + ystep * (from + dash), line, 1,
+                  width);
+}
+
+std::string FormatarValor(double value) {
+    double whole = std::floor(value);
+    std::string digits = fmt::format("{:.0f}", std::abs(whole));
+    for (int at = int(digits.size()) - 3; at > 0; at -= 3) digits.insert(at, ".");
+    if (whole < 0) digits.insert(0, "-");
+    return digits;
+}
+
+std::string ConvertTime(double seconds) {
+    long minutes = long(std::floor(seconds / 60));
+    return fmt::format("{:02}:{:02}", minutes / 60, minutes % 60);
+}
+
+std::string Timer(double milliseconds) {
+    long all = long(std::floor(milliseconds));
+    std::string rest = fmt::format("{:02}:{:03}", all / 1000 % 60, all % 1000);
+    return all >= 60000 ? fmt::format("{:02}:{}", all / 60000, rest) : rest;
+}
+
+}  // namespace tavrelo

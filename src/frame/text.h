@@ -1,0 +1,47 @@
+// The house style of every label: letters with an outline, in the face of the player's language.
+#pragma once
+#include <string>
+#include <string_view>
+
+#include "engine/text.h"
+
+namespace tavrelo {
+
+// Latin faces, and their counterparts for Chinese, Russian and Japanese.
+extern const font Montserrat, Montserrat_Italic, Montserrat_Italic2, Montserrat_Italic3, Montserrat_BIG;
+extern const font NotoSans, NotoSans_BIG, NotoSans_SC, NotoSans_SC_BIG, NotoSans_JP, NotoSans_JP_BIG;
+extern const font Digital, LM, Space, Vapor;
+
+// The Latin face itself in the languages that it can write, else the counterpart of its size.
+const font& by_language(const font& latin);
+
+// What a label takes from its screen.
+struct lettering {
+    const font* face = nullptr;  // nullptr: the language's text face
+    halign h = halign::center;
+    valign v = valign::middle;
+    double alpha = 1;
+};
+
+// Text scaled by (xscale, yscale) with an outline that is thickness px wide whatever the scale.
+void draw_text_outline_transformed(double x, double y, std::string_view text, color outline, color fill,
+                                   double thickness, double xscale, double yscale, const lettering& how = {});
+// The same at scale 1.
+void draw_text_outline_ext(double x, double y, std::string_view text, color outline, color fill, double thickness,
+                           const lettering& how = {});
+void draw_text_outline(double x, double y, std::string_view text, color outline, color fill, double distance,
+                       const lettering& how = {});
+// Wrapped at width px, its lines separation px apart.
+void draw_text_ext_outline(double x, double y, std::string_view text, color outline, color fill, double thickness,
+                           double xscale, double yscale, double separation, double width, const lettering& how = {});
+void draw_text_t_color(double x, double y, std::string_view text, double xscale, double yscale, double angle,
+                       color fill, const lettering& how = {});
+
+// Dashes and gaps are equally long; the last dash may pass the end.
+void draw_line_dashed(double x1, double y1, double x2, double y2, double dash, color line, double width);
+
+std::string FormatarValor(double value);  // whole part in groups of three: "1.234.567"
+std::string ConvertTime(double seconds);  // of the day: "08:05"
+std::string Timer(double milliseconds);   // of a race: "09:876", from a minute on "01:00:000"
+
+}  // namespace tavrelo

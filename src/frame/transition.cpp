@@ -1,0 +1,60 @@
+#include "frame/transition.h"
+
+#include "engine/room.h"
+#include "story/state.h"
+
+namespace tavrelo {
+
+namespace {
+
+const object_kind<transicao> kind{"transicao"};
+
+enum { idle, closing, opening, held_closed };
+
+}  // namespace
+
+void change_room(std::string_view destiny) {
+    frame.transition_destiny = destiny;
+    frame.transition_active = closing;
+}
+
+void transicao::created() {
+    frame.transition_destiny.clear();
+    frame.transition_active = in_room("Menu") ? held_closed : opening;
+    if (in_room("Dinamometro")) frame.transition_active = idle;
+    if (in_room("Oficina") && frame.dyna_transicao) frame.transition_active = frame.dyna_transicao = idle;
+}
+
+void transicao::step() {
+    double move = _speed * frame.dt;
+    if (frame.transition_active == closing) {
+        width_up += move;
+        width_down -= move;
+        if (frame.transition_destiny == same_room) {
+            if (width_up >= 500) {
+                frame.transition_active = opening;
+                if (in_room("Cutsene_Rua") && story.cutsene == 1) story.cutsene = 2;
+            }
+        } else if (width_up >= 380) {
+            if (frame.transition_destiny == end_of_game) end_game();
+            else if (!frame.transition_destiny.empty()) go_to_room(frame.transition_destiny);
+        }
+    } else if (frame.transition_active == opening) {
+        if (_wait >= 0) {
+            _wait -= 0.5 * frame.dt;
+        } else {
+            width_up -= move;
+            width_down += move;
+            if (width_up <= -10) frame.transition_active = idle;
+        }
+    }
+    if (in_room("Menu")) _wait = -1;
+}
+
+void transicao::draw_screen() {
+    if (frame.transition_active == idle) return;
+    fill_box({0, 0, 1300, width_up}, black);
+    fill_box({0, width_down, 1300, 720}, black);
+}
+
+}  // namespace tavrelo
