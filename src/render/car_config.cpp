@@ -12,7 +12,7 @@ namespace {
 // What the drawing of a model says; see car_drawing.h among the tools.
 struct car_places {
     int model;
-    sprite body, misc, misc2, susp, vidros, aero;
+    sprite body, misc, misc2, vidros, susp, aero;
     double scale, lift;
     double rear, front, hub, wheel;
     double tail;

@@ -7,7 +7,7 @@
 namespace tavrelo {
 namespace {
 
-constexpr int models[] = {1, 2, 7, 10, 60, 102};
+constexpr int models[] = {1, 2, 3, 12, 33, 60, 102};
 
 void expect_at(const offset& place, double x, double y) {
     EXPECT_EQ(place.x, x);

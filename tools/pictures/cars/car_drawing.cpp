@@ -32,6 +32,8 @@ class car_reader {
 
     car_drawing read() {
         car_.base = root_.attribute("data-base").as_string(car_.name.c_str());
+        car_.suspension = root_.attribute("data-suspension").as_string((car_.base + "_susp").c_str());
+        car_.spoilers = car_.base + "_spoiler";
         read_marks();
         read_finishes();
         if (root_.attribute("data-like")) {
@@ -42,6 +44,7 @@ class car_reader {
         }
         add_shapes(root_, "", "");
         if (car_.groups[""].empty()) fail("no shape has a class");
+        if (car_.frames("spoiler") == 1 && car_.base == car_.name) car_.spoilers = "spr_cavaco_spoiler";
         measure();
         return std::move(car_);
     }
@@ -119,12 +122,14 @@ class car_reader {
     // The ends of the body, from the numbers of its outline.
     void measure() {
         car_.tail = car_.left + car_.width, car_.nose = car_.left;
+        car_.roof = car_.top + car_.height, car_.sill = car_.top;
         static const std::regex pair(R"((-?[\d.]+)[ ,]+(-?[\d.]+))");
         for (auto& shape : car_.groups[""])
             if (shape.kind == "body")
                 for (std::sregex_iterator at(shape.line.begin(), shape.line.end(), pair), end; at != end; ++at) {
-                    double x = std::stod((*at)[1]);
+                    double x = std::stod((*at)[1]), y = std::stod((*at)[2]);
                     car_.tail = std::min(car_.tail, x), car_.nose = std::max(car_.nose, x);
+                    car_.roof = std::min(car_.roof, y), car_.sill = std::max(car_.sill, y);
                 }
     }
 };

@@ -46,11 +46,12 @@ struct car_marks {
 };
 
 struct car_drawing {
-    std::string name;  // spr_busca
-    std::string base;  // the car whose other layers it shares, or its own name
+    std::string name;                  // spr_busca
+    std::string base;                  // the car whose other layers it shares, or its own name
+    std::string suspension, spoilers;  // the names of these layers
     car_marks marks;
     double left = 0, top = 0, width = 0, height = 0;  // of the picture
-    double tail = 0, nose = 0;                        // where the body ends
+    double tail = 0, nose = 0, roof = 0, sill = 0;    // where the plain body ends
     std::string parts;  // SVG definitions: the finishes, and the bare outline of every shape, to be placed with <use>
     std::map<std::string, part_finish> finishes;
     std::map<std::string, car_shapes> groups;    // "" is the plain car; then kit1.., spoiler1..

@@ -11,7 +11,7 @@ using fmt::format;
 using std::string;
 
 const string ink = "#1a1520";
-const string shade = "#5e2616";  // never black: a yellow car would turn olive
+const string shade = "#54302a";  // never black: a yellow car would turn olive
 const string white = "fill='#fff'";
 const string black = "fill='#000'";
 
@@ -113,39 +113,48 @@ string car_painter::contact(const car_shapes& body, const car_shapes& shapes) co
     for (auto& shape : shapes)
         if (car_.finishes.contains(shape.kind))
             out += use(shape, line(ink, 6, "opacity='.3' filter='url(#soft1)' transform='translate(0 2.5)'"));
-    return clipped(all(body, "body", ""), out);
+    return masked(all(body, "body", white), out);
 }
 
 string car_painter::body(int kit) const {
     car_shapes s = shapes(kit);
-    string out = all(s, "body", "fill='url(#shell)'") + below(s, "shoulder", format("fill='{}' opacity='.08'", shade));
+    string box = format("x='{:g}' y='{:g}' width='{:g}' height='{:g}'", car_.tail, car_.roof, car_.nose - car_.tail,
+                        car_.sill - car_.roof);
+    string skin = format("<rect {} fill='url(#shell)'/>\n", page_) +
+                  below(s, "shoulder", format("fill='{}' opacity='.08'", shade));
     for (int step = 12; step <= 48; step += 12)  // the side turns away from the sky
-        out += below(s, "shoulder",
-                     format("fill='{}' opacity='.04' filter='url(#soft3)' transform='translate(0 {})'", shade, step));
-    out += all(s, "shoulder", line("#fff", 6, "opacity='.9' filter='url(#soft1)' transform='translate(0 -3)'"));
-    out += below(s, "crease", "fill='url(#ground)'") +
-           all(s, "crease", line("#fff", 2.4, "opacity='.9' transform='translate(0 -1.2)'"));
-    out += all(s, "body", "fill='url(#ends)'");
-    out += arches(13, line(shade, 9, "opacity='.22' filter='url(#soft2)'")) + arches(5, line("url(#lip)", 5)) +
-           arches(2, line(shade, 3, "opacity='.55'"));
-    out = masked(all(s, "body", white) + openings(s), out);
-    string shell = all(s, "body", "") + all(s, "paint", "");
-    return out + masked(format("<rect {} fill='#fff'/>", page_) + openings(s),
-                        all(s, "body", line(ink, 2.6)) + contact(s, pick(s, true)) + small_parts(pick(s, true)) +
-                            clipped(shell, wells(line(ink, 4))));
+        skin += below(s, "shoulder",
+                      format("fill='{}' opacity='.04' filter='url(#soft3)' transform='translate(0 {})'", shade, step));
+    skin += all(s, "shoulder", line("#fff", 6, "opacity='.9' filter='url(#soft1)' transform='translate(0 -3)'"));
+    skin += below(s, "crease", "fill='url(#ground)'") +
+            all(s, "crease", line("#fff", 2.4, "opacity='.9' transform='translate(0 -1.2)'"));
+    skin += format("<rect {} fill='url(#ends)'/>\n", box);
+    skin += arches(13, line(shade, 9, "opacity='.22' filter='url(#soft2)'")) + arches(5, line("url(#lip)", 5)) +
+            arches(2, line(shade, 3, "opacity='.55'"));
+    skin += all(s, "gap", line(ink, 1.5, "opacity='.45'"));
+
+    // Outlines first: where body shapes overlap they become one.
+    string out = all(s, "body", line(ink, 5)) + masked(all(s, "body", white), skin);
+    out += contact(s, pick(s, true)) + small_parts(pick(s, true));
+    out += masked(all(s, "body", white) + all(s, "paint", white), wells(line(ink, 4)));
+    // Unpainted parts have a hole of their own, so that they show whichever layer lies on top.
+    string mask = format("<rect {} fill='#fff'/>", page_) + openings(s);
+    for (auto& shape : pick(s, false))
+        if (car_.finishes.contains(shape.kind)) mask += use(shape, black);
+    mask += all(s, "strip", line("#000", 3)) + all(s, "rub", line("#000", 5));
+    return masked(mask, out);
 }
 
 string car_painter::details(int kit) const {
     car_shapes s = shapes(kit);
     // Gloss is white laid over the paint: a multiplied grey can never be lighter than the paint itself.
-    string out =
-        clipped(all(s, "body", ""),
-                all(s, "body", line("#fff", 3, "opacity='.55' filter='url(#soft0)' transform='translate(0 3.2)'")));
+    string edge = all(s, "body", white) + format("<g transform='translate(0 3)'>{}</g>", all(s, "body", black));
+    string out = masked(edge, format("<rect {} fill='#fff' opacity='.6'/>\n", page_));
     out += all(s, "shoulder", line("url(#sky)", 2.6, "opacity='.85' filter='url(#soft0)' transform='translate(0 -3)'"));
     out += all(s, "shoulder", line("url(#sky)", 11, "opacity='.2' transform='translate(0 10)'")) +
            all(s, "shoulder", line("url(#sky)", 3, "opacity='.16' transform='translate(0 20)'"));
     out += all(s, "gap", line("#fff", 1.3, "opacity='.35' transform='translate(1.3 .6)'")) +
-           all(s, "gap", line(ink, 1.5, "opacity='.8'"));
+           all(s, "gap", line(ink, 1.5, "opacity='.7'"));
     // Added panels cover gloss and gaps.
     out = masked(all(s, "body", white) + openings(s) + all(s, "paint", black), out);
     out += all(s, "strip", line(ink, 4.6)) + all(s, "strip", line("#b9c4cc", 2.6)) +

@@ -49,9 +49,12 @@ void write_layers(const car_drawing& car, const fs::path& folder) {
     if (car.base != car.name) return;
     layer(car.name + "_vidros", 2, [&](int frame) { return frame ? painter.glass() : painter.film(); });
     layer(car.name + "_misc2", 1, [&](int) { return painter.underbody(); });
-    layer(car.name + "_susp", 1, [&](int) { return painter.suspension(); });
-    if (int spoilers = car.frames("spoiler"); spoilers > 1)
-        layer(car.name + "_spoiler", spoilers, [&](int number) { return painter.spoiler(number); });
+    layer(car.suspension, 1, [&](int) { return painter.suspension(); });
+    if (int spoilers = car.frames("spoiler"); spoilers > 1) {
+        auto draw = [&](int number) { return painter.spoiler(number); };
+        layer(car.spoilers, spoilers, draw);
+        if (car.name == "spr_2ps") layer("spr_2ps_aero", spoilers, draw);  // what the player's own car wears
+    }
 }
 
 void write_wheels(const fs::path& rims, const fs::path& folder) {
@@ -70,10 +73,10 @@ void write_wheels(const fs::path& rims, const fs::path& folder) {
 // A row of the table in src/render/car_config.cpp.
 string row(const car_drawing& car) {
     const car_marks& m = car.marks;
-    string spoiler = car.frames("spoiler") > 1 ? car.base : "spr_cavaco";
     string out = format("{{.model = {}, .body = \"{}\", .misc = \"{}_misc\", ", m.model, car.name, car.name);
-    for (const char* layer : {"misc2", "susp", "vidros"}) out += format(".{0} = \"{1}_{0}\", ", layer, car.base);
-    out += format(".aero = \"{}_spoiler\", .scale = {:g}, .lift = {:g}, ", spoiler, m.scale, m.lift);
+    out += format(".misc2 = \"{0}_misc2\", .vidros = \"{0}_vidros\", ", car.base);
+    out += format(".susp = \"{}\", .aero = \"{}\", ", car.suspension, car.spoilers);
+    out += format(".scale = {:g}, .lift = {:g}, ", m.scale, m.lift);
     out += format(".rear = {:g}, .front = {:g}, .hub = {:g}, .wheel = {:g}, .tail = {:g}, ", m.rear, m.front, m.hub,
                   m.wheel, car.tail);
     for (auto [name, at] : {std::pair{"seat", m.seat},
