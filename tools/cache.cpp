@@ -1,6 +1,7 @@
 #include "cache.h"
 
 #include <fmt/format.h>
+#include <zstd.h>
 
 #include <cstdlib>
 #include <filesystem>
@@ -39,15 +40,22 @@ std::optional<std::string> load_from_cache(const cache_key& key) {
     if (!file) return {};
     std::ostringstream content;
     content << file.rdbuf();
-    return content.str();
+    std::string packed = content.str();
+    auto size = ZSTD_getFrameContentSize(packed.data(), packed.size());
+    if (size == ZSTD_CONTENTSIZE_ERROR || size == ZSTD_CONTENTSIZE_UNKNOWN) return {};
+    std::string result(size, '\0');
+    if (ZSTD_decompress(result.data(), size, packed.data(), packed.size()) != size) return {};
+    return result;
 }
 
 void save_to_cache(const cache_key& key, std::string_view result) {
     std::filesystem::path path = file_of(key), part = path;
     part += fmt::format(".{}", std::random_device{}());
     std::filesystem::create_directories(path.parent_path());
+    std::string packed(ZSTD_compressBound(result.size()), '\0');
+    packed.resize(ZSTD_compress(packed.data(), packed.size(), result.data(), result.size(), 1));
     std::ofstream file(part, std::ios::binary);
-    file.write(result.data(), std::streamsize(result.size()));
+    file.write(packed.data(), std::streamsize(packed.size()));
     file.close();
     if (!file) throw std::runtime_error("cannot write " + part.string());
     std::filesystem::rename(part, path);  // whole or not at all, also when several builds share the folder
