@@ -2,42 +2,18 @@
 // with their facts. What has not changed stays as it is.
 #include <fmt/format.h>
 
-#include <atomic>
 #include <cstring>
 #include <fstream>
-#include <functional>
 #include <iostream>
 #include <map>
-#include <mutex>
-#include <thread>
 
+#include "for_all.h"
 #include "pages.h"
 
 using namespace tavrelo;
 namespace fs = std::filesystem;
 
 namespace {
-
-// On all cores. Returns false when any of them failed, after saying why.
-bool for_all(std::size_t count, const std::function<void(std::size_t)>& work) {
-    std::atomic<std::size_t> next = 0;
-    std::atomic<bool> sound = true;
-    std::mutex one_speaker;
-    {
-        std::vector<std::jthread> workers;
-        for (unsigned i = 0; i < std::max(std::thread::hardware_concurrency(), 1u); ++i)
-            workers.emplace_back([&] {
-                for (std::size_t job; (job = next++) < count;) try {
-                        work(job);
-                    } catch (const std::exception& fault) {
-                        std::lock_guard speak(one_speaker);
-                        std::cerr << fault.what() << '\n';
-                        sound = false;
-                    }
-            });
-    }
-    return sound;
-}
 
 constexpr std::size_t box_size = 4 * sizeof(std::int32_t);  // left, top, width, height
 

@@ -1,0 +1,227 @@
+// Sound effects from the layers written down in sound/effects/*.txt. sound/README.md explains the words.
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <array>
+#include <map>
+#include <set>
+#include <sstream>
+#include <stdexcept>
+
+#include "recipe.h"
+
+namespace tavrelo {
+namespace {
+
+struct layer {
+    std::string kind;
+    std::map<std::string, std::vector<double>> values;
+
+    std::vector<double> list(const std::string& key, std::vector<double> otherwise) const {
+        auto found = values.find(key);
+        return found == values.end() ? otherwise : found->second;
+    }
+    double get(const std::string& key, double otherwise) const { return list(key, {otherwise})[0]; }
+};
+
+struct effect {
+    std::string name;
+    double loud = -20, vary = 0;
+    int first = 0, variants = 0;  // no variants: one sound without a number
+    std::vector<layer> layers;
+    std::string text;
+
+    bool loops() const {
+        return std::ranges::any_of(layers, [](const layer& one) { return one.kind == "loop"; });
+    }
+};
+
+const std::map<std::string, std::set<std::string>> words = [] {
+    const std::set<std::string> event{"at", "attack", "hold",   "decay", "gain", "shake",  "wander",
+                                      "n",  "every",  "jitter", "step",  "fall", "spread", "uneven"};
+    const auto with = [&](std::set<std::string> more) { return more.insert(event.begin(), event.end()), more; };
+    const auto filtered = with({"f", "to", "glide", "curve", "rough", "q"});
+    return std::map<std::string, std::set<std::string>>{
+        {"tone", with({"f", "to", "glide", "curve", "rough", "partials"})},
+        {"ring", with({"f", "to", "glide", "curve", "rough"})},
+        {"low", filtered},
+        {"band", filtered},
+        {"high", filtered},
+        {"room", {"size", "decay", "wet", "bright"}},
+        {"drive", {"by"}},
+        {"cut", {"under", "over"}},
+        {"loop", {"seconds", "fold"}}};
+}();
+
+// A random course that changes so many times a second, of the strength 1.
+class wandering {
+  public:
+    explicit wandering(double rate)
+        : filter_{std::max(0.2, rate), 0.6}, gain_{0.6 * std::sqrt(sample_rate / std::max(0.2, rate))} {}
+    double operator()(noise& chance) { return gain_ * filter_.low(chance()); }
+
+  private:
+    filter filter_;
+    double gain_;
+};
+
+// One event of a layer, added to the sound.
+void add_event(samples& sound, const layer& l, double start, double pitch, double gain, noise& chance) {
+    const double attack = l.get("attack", 0.001), hold = l.get("hold", 0), decay = l.get("decay", 0.2);
+    const std::vector<double> f = l.list("f", {1000}), partials = l.list("partials", {1});
+    const std::vector<double> shake = l.list("shake", {0, 0}), wander = l.list("wander", {0, 0}),
+                              rough = l.list("rough", {0, 0});
+    const double seconds = attack + hold + decay, q = l.get("q", 0.7);
+    const double to = l.get("to", f[0]), glide = l.get("glide", seconds), curve = l.get("curve", 1);
+
+    filter shape(f[0] * pitch, q);
+    wandering bending(rough[0]), swelling(wander[0]);
+    std::vector<double> phase(std::max(f.size(), partials.size()));
+    const std::size_t first = samples_in(std::max(0.0, start)), count = samples_in(seconds);
+    sound.resize(std::max(sound.size(), first + count));
+    for (std::size_t i = 0; i < count; ++i) {
+        const double t = double(i) / sample_rate;
+        double tune = pitch * std::pow(to / f[0], std::pow(std::min(1.0, t / glide), curve));
+        if (rough[1] > 0) tune *= std::exp(rough[1] * bending(chance));
+        double level = t < attack ? t / attack : t < attack + hold ? 1 : std::pow(10, -3 * (t - attack - hold) / decay);
+        level *= std::min(1.0, (seconds - t) / 0.004);
+        if (shake[1] > 0) level *= 1 - shake[1] * (0.5 + 0.5 * std::cos(tau * shake[0] * t));
+        if (wander[1] > 0) level *= std::exp(wander[1] * swelling(chance));
+        double value = 0;
+        if (l.kind == "tone") {
+            for (std::size_t p = 0; p < partials.size(); ++p) {
+                const double hertz = f[0] * tune * double(p + 1);
+                phase[p] += hertz / sample_rate;
+                if (hertz < 0.42 * sample_rate) value += partials[p] * std::sin(tau * phase[p]);
+            }
+        } else if (l.kind == "ring") {  // struck: the higher a mode, the sooner it dies
+            for (std::size_t p = 0; p < f.size(); ++p) {
+                phase[p] += f[p] * tune / sample_rate;
+                const double sooner = std::pow(10, -3 * t / decay * (std::sqrt(f[p] / f[0]) - 1));
+                value += sooner * std::sin(tau * phase[p]) / std::sqrt(double(p + 1));
+            }
+        } else {
+            if (i % 16 == 0) shape.tune(f[0] * tune, q);
+            const double white = chance();
+            value = l.kind == "low" ? shape.low(white) : l.kind == "high" ? shape.high(white) : 2 * shape.band(white);
+        }
+        sound[first + i] += float(value * level * gain);
+    }
+}
+
+// Repeats differ from each other: in time, pitch and strength.
+void add_layer(samples& sound, const layer& l, double tune, double pace, noise& chance) {
+    const double gain = decibels(l.get("gain", 0)), fall = decibels(l.get("fall", 0)), step = l.get("step", 1);
+    for (int i = 0; i < int(l.get("n", 1)); ++i) {
+        const double start = l.get("at", 0) + pace * l.get("every", 0) * (i + l.get("jitter", 0) * chance());
+        const double pitch = tune * std::pow(step, i) * std::exp(l.get("spread", 0) * chance());
+        add_event(sound, l, start, pitch, gain * std::pow(fall, i) * std::exp(l.get("uneven", 0) * chance()), chance);
+    }
+}
+
+// Changes all that was made so far.
+void treat(samples& sound, const layer& l) {
+    if (l.kind == "room") {
+        add_room(sound, {l.get("size", 4), l.get("decay", 0.4), l.get("wet", 0.2), l.get("bright", 4000)});
+    } else if (l.kind == "drive") {
+        float peak = 1e-9f;
+        for (float v : sound) peak = std::max(peak, std::abs(v));
+        for (float& v : sound) v = float(std::tanh(l.get("by", 2) * v / peak));
+    } else if (l.kind == "cut") {
+        filter under(l.get("under", 20), 0.7), over(l.get("over", 20000), 0.7);
+        for (float& v : sound) v = float(over.low(under.high(v)));
+    } else {  // loop: all that stands above it becomes one round
+        sound.resize(samples_in(l.get("seconds", 5) + l.get("fold", 0.5)));
+        close_loop(sound, l.get("fold", 0.5));
+    }
+}
+
+// Cuts the end that nobody hears: it would only keep the sound "playing".
+void trim(samples& sound) {
+    float peak = 0;
+    for (float v : sound) peak = std::max(peak, std::abs(v));
+    while (!sound.empty() && std::abs(sound.back()) < peak * 0.0012f) sound.pop_back();
+    fade_out(sound, 0.005);
+}
+
+recording make(const effect& e, int variant) {
+    noise chance(seed_of(e.name) + std::uint32_t(variant) * 7919);
+    const double tune = variant > 1 ? std::exp(e.vary * chance()) : 1,
+                 pace = variant > 1 ? std::exp(e.vary * chance()) : 1;
+    const std::set<std::string> treatments{"room", "drive", "cut", "loop"};
+    samples sound;
+    for (const layer& one : e.layers)
+        treatments.contains(one.kind) ? treat(sound, one) : add_layer(sound, one, tune, pace, chance);
+    if (!e.loops()) trim(sound);
+    normalise(sound, e.loud);
+    return {sound};
+}
+
+layer read_layer(const source_line& line, const std::set<std::string>* known) {
+    std::istringstream text(line.text);
+    layer read;
+    text >> read.kind;
+    if (!known) {
+        auto kind = words.find(read.kind);
+        if (kind == words.end())
+            throw std::runtime_error(fmt::format("{}: no layer is called {}", line.place, read.kind));
+        known = &kind->second;
+    }
+    for (std::string pair; text >> pair;) {
+        const std::string key = pair.substr(0, pair.find('='));
+        if (!known->contains(key))
+            throw std::runtime_error(fmt::format("{}: {} has no {}", line.place, read.kind, key));
+        std::istringstream numbers(pair.substr(std::min(pair.size(), key.size() + 1)));
+        std::vector<double>& values = read.values[key];
+        for (std::string number; std::getline(numbers, number, ',');)
+            values.push_back(std::strtod(number.c_str(), nullptr));
+        if (values.empty()) throw std::runtime_error(fmt::format("{}: {} has no value", line.place, key));
+    }
+    return read;
+}
+
+std::vector<effect> read_effects(const std::string& folder, const std::string& source) {
+    const std::set<std::string> heading{"loud", "vary", "first", "variants"};
+    std::vector<effect> effects;
+    for (const source_line& line : read_source(folder, source)) {
+        if (line.text[0] != ' ') {
+            const layer head = read_layer(line, &heading);
+            effects.push_back({head.kind,
+                               head.get("loud", -20),
+                               head.get("vary", 0.15),
+                               int(head.get("first", 1)),
+                               int(head.get("variants", 0)),
+                               {},
+                               line.text});
+        } else if (effects.empty()) {
+            throw std::runtime_error(line.place + ": a layer before the first name");
+        } else {
+            effects.back().layers.push_back(read_layer(line, nullptr));
+            effects.back().text += line.text;
+        }
+    }
+    return effects;
+}
+
+}  // namespace
+
+std::vector<recipe> effect_recipes(const std::string& folder) {
+    std::vector<recipe> all;
+    for (const std::string& source : list_sources(folder, "effects/"))
+        for (const effect& e : read_effects(folder, source)) {
+            const auto add = [&](const std::string& name, int variant) {
+                all.push_back({.name = name,
+                               .group = source.substr(8, source.size() - 12),  // effects/GROUP.txt
+                               .source = source,
+                               .loop = e.loops(),
+                               .text = e.text + std::to_string(variant),
+                               .make = [e, variant] { return make(e, variant); }});
+            };
+            if (e.variants == 0) add(e.name, 0);
+            for (int variant = e.first; variant < e.first + e.variants; ++variant)
+                add(e.name + std::to_string(variant), variant);
+        }
+    return all;
+}
+
+}  // namespace tavrelo

@@ -1,0 +1,41 @@
+// One sound of the game, as its source describes it.
+#pragma once
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "samples.h"
+
+namespace tavrelo {
+
+struct recording {
+    samples data;
+    int channels = 1;
+    double quality = 0.5;  // of Ogg Vorbis, 0..1
+};
+
+struct recipe {
+    std::string name;
+    std::string group;   // loaded together: a place, "shared", an engine's family
+    std::string source;  // file below sound/
+    bool loop = false;
+    std::string text;  // all that its source says of it: when this is the same, the sound is the same
+    std::function<recording()> make;
+};
+
+// Each reads its sources below the folder sound/ and throws std::runtime_error naming the file and the line that is
+// wrong.
+std::vector<recipe> engine_recipes(const std::string& folder);
+std::vector<recipe> effect_recipes(const std::string& folder);
+std::vector<recipe> speech_recipes(const std::string& folder);
+std::vector<recipe> music_recipes(const std::string& folder);
+
+// The lines of a text file without comments (from "#" after a blank or at the start) and empty lines.
+struct source_line {
+    std::string place;  // "sound/bar.txt:12"
+    std::string text;
+};
+std::vector<source_line> read_source(const std::string& folder, const std::string& name);
+std::vector<std::string> list_sources(const std::string& folder, const std::string& subfolder);  // "effects/bar.txt"
+
+}  // namespace tavrelo
