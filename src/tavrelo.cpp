@@ -15,6 +15,8 @@
 #include "player/state.h"
 #include "race/state.h"
 #include "render/state.h"
+#include "save/game_data.h"
+#include "save/saved_files.h"
 #include "save/state.h"
 #include "story/state.h"
 #include "team/state.h"
@@ -46,12 +48,14 @@ void reset() {
     team = {};
     workshop = {};
     world = {};
+    settle_saved_files();
 }
 
 }  // namespace
 
 const game_setup& the_game() {
-    static const game_setup game{.title = "Tavrelo", .first_room = "Start", .reset = reset};
+    static const game_setup game{
+        .title = "Tavrelo", .first_room = "Start", .reset = reset, .end_of_frame = save_if_due};
     return game;
 }
 

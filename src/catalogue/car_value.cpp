@@ -72,9 +72,9 @@ car_value ValorFinalCarro() {
     return {.total_original = bare, .total_pecas = whole - bare, .total_final = whole * paid};
 }
 
-double junk_car_price(const CarData& car, int cylinders) {
-    double whole = with_mileage(int(car.model_id), car.odd) + parts_value(car, cylinders);
-    return whole * (car.motor == 0 ? 0.15 : 0.55);
+double junk_car_price(const car_state& car) {
+    double whole = with_mileage(int(car.build.model_id), car.build.odd) + parts_value(car.build, car.piston);
+    return whole * (car.build.motor == 0 ? 0.15 : 0.55);
 }
 
 }  // namespace tavrelo

@@ -1,6 +1,6 @@
 // What a whole car is worth.
 #pragma once
-#include "save/car_data.h"
+#include "player/car_state.h"
 
 namespace tavrelo {
 
@@ -15,7 +15,6 @@ struct car_value {
 // The selected car, sold through the classifieds.
 car_value ValorFinalCarro();
 
-// A car at the junkyard. Its cylinders are those of its model.
-double junk_car_price(const CarData& car, int cylinders);
+double junk_car_price(const car_state& car);  // what the junkyard asks for it
 
 }  // namespace tavrelo

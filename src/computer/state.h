@@ -1,4 +1,4 @@
-// The in-game computer: what its console switched on.
+// The in-game computer: what its console switched on, and where its sites are.
 #pragma once
 #include <string>
 
@@ -16,6 +16,7 @@ struct desktop_state {
     // password that the championship site's login form accepts, a five-letter upper-case word; a setting of the game, with this value as its default
     std::string password = "KLUMP";
     int coletoubolfkm2 = 0;  // 1 once the one-time gift car has been collected
+    int venture_pecas = -1;  // category open in the parts store, numbered as its page does; -1 none
     int prank_mode = 0;  // joke toggle of the in-game computer's console
 };
 

@@ -1,5 +1,6 @@
 // What the window and the tests tell the input. Only the engine's own files include this.
 #pragma once
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -22,7 +23,7 @@ void unplug_pad(int slot);
 void move_pad_button(int slot, button which, bool down);
 void move_pad_axis(int slot, button which, double value);
 
-void prepare_file_choice(std::string path);  // without a window the next file picker answers this
+void replace_file_picker(std::optional<std::string> answer);  // for tests; nothing: the real one again
 
 void let_go_of_all();       // the window lost the focus
 void finish_input_frame();  // presses and releases end with their frame

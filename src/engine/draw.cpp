@@ -53,10 +53,10 @@ placement placed(double x, double y, double xscale, double yscale, double angle)
     return {xscale * cosine, yscale * sine, x, -xscale * sine, yscale * cosine, y};
 }
 
-static placement operator*(const placement& outer, const placement& inner) {
-    point start = outer(inner.x, inner.y);
-    return {outer.xx * inner.xx + outer.yx * inner.xy, outer.xx * inner.yx + outer.yx * inner.yy, start.x,
-            outer.xy * inner.xx + outer.yy * inner.xy, outer.xy * inner.yx + outer.yy * inner.yy, start.y};
+placement placement::operator*(const placement& first) const {
+    point start = (*this)(first.x, first.y);
+    return {xx * first.xx + yx * first.xy, xx * first.yx + yx * first.yy, start.x,
+            xy * first.xx + yy * first.xy, xy * first.yx + yy * first.yy, start.y};
 }
 
 // --- The list.
@@ -117,12 +117,18 @@ placement placed_by(double x, double y, const look& how) {
     return listed.state().to_target * placed(x, y, how.xscale, how.yscale, how.angle);
 }
 
+void note(sprite picture, double frame, double x, double y, const look& how) {
+    if (!notes_wanted()) return;
+    point at = listed.state().to_target(x, y);
+    note_drawn({picture, frame_number(frame, picture.frames()), at.x, at.y, how});
+}
+
 void draw_frame(paint kind, sprite picture, double frame, double x, double y, const look& how) {
     if (how.alpha <= 0) return;
     std::uint32_t texture = 0;
     const shown_frame* shown = frame_to_draw(picture, frame, texture);
     if (!shown) return;
-    note_sprite(picture, frame, x, y, how);
+    note(picture, frame, x, y, how);
     add_picture(kind, texture, placed_by(x, y, how), {shown->left, shown->top, shown->right, shown->bottom}, shown->uv,
                 shown->uv, how);
 }
@@ -143,7 +149,7 @@ void draw_sprite_part(sprite picture, double frame, double left, double top, dou
     std::uint32_t texture = 0;
     const shown_frame* shown = frame_to_draw(picture, frame, texture);
     if (!shown) return;
-    note_sprite(picture, frame, x, y, how);
+    note(picture, frame, x, y, how);
     // The part, and of it what the frame shows at all, from the sprite's origin.
     left -= picture.origin_x(), top -= picture.origin_y();
     extent part{std::max<double>(left, shown->left), std::max<double>(top, shown->top),

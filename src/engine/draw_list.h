@@ -17,6 +17,7 @@ struct placement {
     double xy = 0, yy = 1, y = 0;
 
     point operator()(double px, double py) const { return {xx * px + yx * py + x, xy * px + yy * py + y}; }
+    placement operator*(const placement& first) const;  // both, one after the other
     double scale() const;
     placement inverse() const;
 };
@@ -154,6 +155,8 @@ class draw_list {
 inline draw_list listed;
 
 // For the tests' lists of what was drawn (screen.h).
-void note_sprite(sprite picture, double frame, double x, double y, const look& how);
+bool notes_wanted();
+void note_drawn(const struct drawn_text& text);
+void note_drawn(const struct drawn_sprite& picture);
 
 }  // namespace tavrelo

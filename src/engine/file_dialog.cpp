@@ -5,6 +5,7 @@
 #include <unistd.h>
 
 #include <cstdlib>
+#include <optional>
 #include <sstream>
 #include <thread>
 #include <utility>
@@ -13,13 +14,12 @@
 #include "engine/game.h"
 #include "engine/log.h"
 #include "engine/object.h"
-#include "engine/screen.h"
 
 namespace tavrelo {
 
 namespace {
 
-std::string prepared_choice;
+std::optional<std::string> replacement;
 
 bool is_installed(std::string_view program) {
     const char* path = std::getenv("PATH");
@@ -55,12 +55,12 @@ std::string output_of(std::vector<std::string> command) {
 
 }  // namespace
 
-void prepare_file_choice(std::string path) { prepared_choice = std::move(path); }
+void replace_file_picker(std::optional<std::string> answer) { replacement = std::move(answer); }
 
 int ask_for_file(object& who, const std::string& title, std::vector<std::string> patterns) {
     int id = new_request();
-    if (!screen_window()) {
-        send_answer(&who, {"filepicker", std::exchange(prepared_choice, ""), id});
+    if (replacement) {
+        send_answer(&who, {"filepicker", *std::exchange(replacement, ""), id});
         return id;
     }
     std::string filter = fmt::format("{}", fmt::join(patterns, " "));

@@ -9,13 +9,12 @@
 
 #include <algorithm>
 #include <cerrno>
-#include <charconv>
-#include <cmath>
 #include <cstring>
 #include <filesystem>
 #include <nlohmann/json.hpp>
 
 #include "engine/log.h"
+#include "engine/numbers.h"
 
 namespace tavrelo {
 
@@ -276,10 +275,7 @@ bool ini_file::has(std::string_view section, std::string_view key) const { retur
 double ini_file::number(std::string_view section, std::string_view key, double otherwise) const {
     const std::string* value = find(section, key);
     if (!value) return otherwise;
-    std::string_view digits = trimmed(unquoted(*value));
-    double number = 0;
-    auto [rest, error] = std::from_chars(digits.data(), digits.data() + digits.size(), number);
-    return error == std::errc{} && rest == digits.data() + digits.size() && std::isfinite(number) ? number : otherwise;
+    return to_number(trimmed(unquoted(*value))).value_or(otherwise);
 }
 
 std::string ini_file::text(std::string_view section, std::string_view key, std::string_view otherwise) const {

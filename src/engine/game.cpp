@@ -106,9 +106,14 @@ bool run_frame(double microseconds) {
     begin_frame();
     actors.draw();
     end_frame();
-    finish_input_frame();
     if (the_game().end_of_frame) the_game().end_of_frame();
+    finish_input_frame();
     return change_room();
+}
+
+bool start_in(const std::string& room) {
+    if (the_game().default_font) set_default_font(*the_game().default_font);
+    return enter_first_room(room);
 }
 
 int run_game() {
@@ -117,7 +122,7 @@ int run_game() {
     if (!open_screen(screen_kind::window, the_game().title)) return 1;
     SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER);
     start_audio(false);
-    bool running = enter_first_room(the_game().first_room);
+    bool running = start_in(the_game().first_room);
     int result = running ? 0 : 1;
     pace frames;
     double last = now_us();
@@ -129,7 +134,6 @@ int run_game() {
         last = now;
         frames.wait();
     }
-    actors.end_game();
     end_audio();
     close_screen();
     SDL_Quit();

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <charconv>
 #include <cmath>
 #include <deque>
 #include <random>
@@ -31,6 +32,13 @@ double round_half_up(double value) { return std::floor(value + 0.5); }
 std::string number_text(double value) {
     if (near(value, std::round(value))) return fmt::format("{:.0f}", std::round(value) + 0.0);
     return fmt::format("{:.2f}", value);
+}
+
+std::optional<double> to_number(std::string_view text) {
+    double value = 0;
+    auto [rest, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+    if (error != std::errc{} || rest != text.data() + text.size() || !std::isfinite(value)) return {};
+    return value;
 }
 
 int random_int(int from, int to) {

@@ -3,7 +3,9 @@
 #include <cstdint>
 #include <initializer_list>
 #include <iterator>
+#include <optional>
 #include <string>
+#include <string_view>
 
 namespace tavrelo {
 
@@ -24,6 +26,9 @@ double round_half_up(double value);
 
 // Whole values bare, others with two decimals: "550", "1.30".
 std::string number_text(double value);
+
+// The number that the whole text is; nothing for anything else, infinity included.
+std::optional<double> to_number(std::string_view text);
 
 // Chance. Whole numbers include both ends, reals exclude the upper one.
 int random_int(int from, int to);

@@ -126,7 +126,7 @@ bool assign(std::string& field, const room_value& value) {
 bool assign(sprite& field, const room_value& value) {
     auto name = std::get_if<std::string>(&value);
     if (name) field = sprite::named(*name);
-    return name;
+    return name && (!field || field.exists());
 }
 
 void register_kind(kind_entry entry) { kinds()[entry.name] = std::move(entry); }

@@ -83,7 +83,7 @@ class object {
 // --- Kinds. Rooms create objects by name and set their fields by name:
 //     const object_kind<start_letters> kind{"start_letters", {{"_id", &start_letters::_id}}};
 using room_value = std::variant<double, bool, std::string>;
-bool assign(double& field, const room_value& value);  // false: a value of another type
+bool assign(double& field, const room_value& value);  // false: a value of another type, or no such picture
 bool assign(int& field, const room_value& value);
 bool assign(bool& field, const room_value& value);
 bool assign(std::string& field, const room_value& value);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <set>
+#include <utility>
 
 #include "engine/log.h"
 #include "engine/room_file.h"
@@ -30,7 +31,8 @@ void place(const placed_object& placed, const std::set<std::type_index>& already
     for (auto& [field, value] : placed.values) {
         if (!added.alive()) return;
         if (!placed.kind->set(added, field, value) && !find_kind("object")->set(added, field, value))
-            log_error("{}: {} is unknown or has a value of another type", placed.place, field);
+            log_error("{}: cannot set {} to {}", placed.place, field,
+                      std::visit([](auto& it) { return fmt::format("{}", it); }, value));
     }
 }
 
@@ -82,9 +84,9 @@ bool enter_first_room(const std::string& name) {
 }
 
 bool change_room() {
-    if (wished == wish::end) return false;
-    if (wished == wish::none) return true;
-    wished = wish::none;
+    auto request = std::exchange(wished, wish::none);
+    if (request == wish::end) actors.end_game();
+    if (request != wish::other_room) return request == wish::none;
     auto plan = wished_room.empty() ? room_plan{} : read_room(wished_room);
     // A room that cannot be entered must not leave the player behind a closed curtain: this one begins anew.
     if (!plan) plan = read_room(wished_room = room.name);

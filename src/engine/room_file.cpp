@@ -12,6 +12,12 @@ namespace {
 
 using json = nlohmann::json;
 
+// Without the library's own number of the fault.
+std::string reason(const json::exception& problem) {
+    std::string text = problem.what();
+    return text.substr(text.find("] ") + 2);
+}
+
 // Tiled writes properties as a list of {"name": ..., "type": ..., "value": ...}.
 template <class Use>
 void each_property(const json& owner, Use use) {
@@ -40,7 +46,7 @@ class room_reader {
             try {
                 if (each.at("type") == "group") read_layers(each);
                 else read_layer(name, each);
-            } catch (const json::exception& problem) { log_error("{}, layer {}: {}", path_, name, problem.what()); }
+            } catch (const json::exception& problem) { log_error("{}, layer {}: {}", path_, name, reason(problem)); }
         }
     }
 
@@ -98,7 +104,7 @@ class room_reader {
                 else placed.values.push_back({field, value.get<std::string>()});
             });
             plan_.objects.push_back(std::move(placed));
-        } catch (const json::exception& problem) { log_error("{}: {}", place, problem.what()); }
+        } catch (const json::exception& problem) { log_error("{}: {}", place, reason(problem)); }
     }
 
     std::string path_;
@@ -118,7 +124,7 @@ std::optional<room_plan> read_room(const std::string& name) {
     try {
         return room_reader{path}.read(json::parse(file.bytes));
     } catch (const json::exception& problem) {
-        log_error("{}: {}", path, problem.what());
+        log_error("{}: {}", path, reason(problem));
         return {};
     }
 }

@@ -8,6 +8,7 @@
 #include <cmath>
 
 #include "engine/draw_list.h"
+#include "engine/glyphs.h"
 #include "engine/gpu.h"
 #include "engine/log.h"
 #include "engine/room.h"
@@ -85,6 +86,7 @@ void close_screen() {
     if (!window) return;
     end_gpu();
     forget_sprite_textures();
+    forget_fields();
     if (context) SDL_GL_DeleteContext(context);
     SDL_DestroyWindow(window);
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
@@ -104,6 +106,7 @@ void begin_frame() {
         glClearStencil(0);
         glClear(GL_COLOR_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
     }
+    tidy_fields();
     listed.begin({});
     draw_in_room();
 }
@@ -136,11 +139,9 @@ void list_drawn(bool wanted) { listing = wanted; }
 const std::vector<drawn_text>& drawn_texts() { return texts; }
 const std::vector<drawn_sprite>& drawn_sprites() { return sprites; }
 
-void note_sprite(sprite picture, double frame, double x, double y, const look& how) {
-    if (!listing || listed.state().target) return;
-    point at = listed.state().to_target(x, y);
-    sprites.push_back({picture, frame_number(frame, picture.frames()), at.x, at.y, how});
-}
+bool notes_wanted() { return listing && !listed.state().target; }
+void note_drawn(const drawn_text& text) { texts.push_back(text); }
+void note_drawn(const drawn_sprite& picture) { sprites.push_back(picture); }
 
 bool save_screenshot(const std::string& path) {
     std::vector<std::uint8_t> pixels = read_back(0);

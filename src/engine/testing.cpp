@@ -37,9 +37,10 @@ void headless::start(std::string_view room) {
     set_today({});
     set_now(0);
     forget_input();
+    replace_file_picker("");
     start_audio(true);
     if (the_game().reset) the_game().reset();
-    enter_first_room(std::string{room});
+    start_in(std::string{room});
     running_ = true;
 }
 
@@ -47,6 +48,7 @@ void headless::end() {
     if (running_) actors.end_game();
     running_ = false;
     end_audio();
+    replace_file_picker({});
     set_now(-1);
 }
 
@@ -97,7 +99,7 @@ void headless::connect_pad(int slot, std::string description) { plug_pad(slot, s
 void headless::disconnect_pad(int slot) { unplug_pad(slot); }
 void headless::tilt(button axis, double value) { move_pad_axis(active_pad(), axis, value); }
 void headless::turn_wheel(int notches) { turn_wheel_by(notches); }
-void headless::choose_file(std::string path) { prepare_file_choice(std::move(path)); }
+void headless::choose_file(std::string path) { replace_file_picker(std::move(path)); }
 
 const std::vector<drawn_text>& headless::texts() const { return drawn_texts(); }
 const std::vector<drawn_sprite>& headless::sprites() const { return drawn_sprites(); }

@@ -12,6 +12,7 @@
 #include "engine/audio.h"
 #include "engine/game.h"
 #include "engine/input.h"
+#include "engine/object.h"
 #include "engine/room.h"
 
 namespace tavrelo {

@@ -3,9 +3,13 @@
 #include <array>
 #include <string>
 
+#include "engine/system.h"
 #include "frontend/state.h"
 
 namespace tavrelo {
+
+// The player's language in a row of eight texts.
+inline int language() { return frontend.idioma >= 0 && frontend.idioma < 8 ? frontend.idioma : 1; }
 
 // constexpr text8 accept_label{"ENTENDI", "ACCEPT", ...}; then accept_label() is the one that the player reads.
 struct text8 {
@@ -15,7 +19,15 @@ struct text8 {
     constexpr text8(Texts... texts) : in{texts...} {
         static_assert(sizeof...(texts) == 8, "one text for each language");
     }
-    const char* operator()() const { return in[frontend.idioma >= 0 && frontend.idioma < 8 ? frontend.idioma : 1]; }
+    const char* operator()() const { return in[language()]; }
 };
+
+// The player's language as the system knows it, English when the game does not speak it.
+inline int language_of_system() {
+    constexpr std::array codes{"pt", "en", "es", "it", "fr", "zh", "ru", "ja"};
+    for (int i = 0; i < int(codes.size()); i++)
+        if (system_language() == codes[i]) return i;
+    return 1;
+}
 
 }  // namespace tavrelo

@@ -8,6 +8,7 @@ struct hub_state {
     int calendar = 0;  // the calendar overlay is open
     int menu_vehicles = 0;  // the car selector is open
     double menu_vehicles_delay = 0;  // input guard after the car selector closes
+    bool _refresh_encomendas = true;  // orders may have arrived: look whether to show a parcel
 };
 
 inline hub_state hub;

@@ -1,6 +1,7 @@
 #include "save/saved_files.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/log.h"
 
@@ -21,6 +22,7 @@ std::vector<saved_file>& registered() {
 
 std::string settled_folder;
 std::vector<std::string> damaged;  // files in their place that nobody can read
+save_trouble trouble = save_trouble::none;
 
 std::string path_of(std::string_view folder, std::string_view name = {}) {
     return save_folder() + std::string{folder} + std::string{name};
@@ -89,9 +91,14 @@ void settle_saved_files() {
         damaged.push_back(file.name);
     }
     if (damaged.empty()) return;
-    if (auto files = previous_save(); !files.empty() && write_saved_files(files))
+    trouble = save_trouble::unreadable;
+    if (auto files = previous_save(); !files.empty() && write_saved_files(files)) {
         log_warning("The save before the last one takes the place of the damaged one");
+        trouble = save_trouble::went_back;
+    }
 }
+
+save_trouble take_save_trouble() { return std::exchange(trouble, save_trouble::none); }
 
 file_content read_saved_file(const std::string& name) {
     settle_once();

@@ -36,9 +36,12 @@ struct named_bytes {
 bool write_saved_files(const std::vector<named_bytes>& files);
 bool write_saved_files();  // what their owners hold now
 
-// Runs by itself before the first file is read: completes a save that was interrupted, and goes back to the save before
-// the last one when a file is damaged. Damaged files are kept in a folder of their own.
+// At the start of the game: completes a save that was interrupted, and goes back to the save before the last one when a
+// file is damaged. Damaged files are kept in a folder of their own. Runs by itself before the first file is read.
 void settle_saved_files();
 void forget_previous_save();
+
+enum class save_trouble { none, went_back, unreadable };
+save_trouble take_save_trouble();  // what was found then, for the player; only once
 
 }  // namespace tavrelo

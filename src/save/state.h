@@ -6,13 +6,18 @@
 
 namespace tavrelo {
 
+// What was asked for in this frame; the greatest wish wins.
+enum class save_wish { none, quiet, with_icon, new_game };
+
 struct save_state {
-    std::vector<int> vehicles;  // model ids of the owned cars, parallel to car_data
+    std::vector<int> vehicles;      // model ids of the owned cars, parallel to car_data
     std::vector<CarData> car_data;  // car records of the owned cars
-    int vehicles_array = 0;  // index of the selected car in both lists
-    int vehicle_s = -1;  // model id of the selected car
-    int carro = 0;  // model id of the car driven or in focus, 0 none
-    int n_pistao = 4;  // cylinder count used for per-cylinder part prices
+    int vehicles_array = 0;         // index of the selected car in both lists
+    int vehicle_s = -1;             // model id of the selected car
+    int carro = 0;                  // model id of the car driven or in focus, 0 none
+    int n_pistao = 4;               // cylinder count used for per-cylinder part prices
+
+    save_wish due = save_wish::none;  // the whole game is saved at the end of this frame
 
     // The record of the selected car, nullptr without one.
     CarData* selected_car() {

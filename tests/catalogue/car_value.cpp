@@ -56,9 +56,10 @@ TEST(car_value, parts_engine_and_title_change_what_a_car_sells_for) {
 }
 
 TEST(car_value, the_junkyard_asks_little_and_less_without_an_engine) {
-    CarData car;
-    car.model_id = 1, car.odd = 250000, car.motor = 71, car.tracao = 3, car.bielas = 2;
-    EXPECT_DOUBLE_EQ(junk_car_price(car, 6), (8000 + 6 * 2000 + 10) * 0.55);
-    car.motor = 0;
-    EXPECT_DOUBLE_EQ(junk_car_price(car, 6), (8000 + 6 * 2000 + 10) * 0.15);
+    car_state car;
+    car.piston = 6;
+    car.build.model_id = 1, car.build.odd = 250000, car.build.motor = 71, car.build.tracao = 3, car.build.bielas = 2;
+    EXPECT_DOUBLE_EQ(junk_car_price(car), (8000 + 6 * 2000 + 10) * 0.55);
+    car.build.motor = 0;
+    EXPECT_DOUBLE_EQ(junk_car_price(car), (8000 + 6 * 2000 + 10) * 0.15);
 }

@@ -54,7 +54,7 @@ std::map<std::string, std::string> read_keys(const fs::path& file) {
 
 void write_list(const fs::path& file, const std::vector<folder_of_drawings>& folders) {
     std::ofstream list(file);
-    list << "name\tgroup\tframes\tsize\torigin\tsource\tshows\n";
+    list << "# name\tgroup\tframes\tsize\torigin\tsource\tshows\n";
     for (const auto& folder : folders)
         for (const drawing& each : folder.drawings)
             list << fmt::format("{}\t{}\t{}\t{}x{}\t{} {}\t{}\t{}\n", each.name, folder.name, each.frames, each.width,

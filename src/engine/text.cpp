@@ -1,0 +1,217 @@
+#include "engine/text.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/draw_list.h"
+#include "engine/glyphs.h"
+#include "engine/gpu.h"
+#include "engine/system.h"
+#include "engine/testing.h"
+
+namespace tavrelo {
+
+namespace {
+
+const font* default_font = nullptr;
+
+const font* face_of(const text_look& how) { return how.face ? how.face : default_font; }
+
+// The first letter of a text that is not empty, taken off it. Bytes that are no UTF-8 count as a letter each.
+char32_t take_letter(std::string_view& text) {
+    auto byte = [&](std::size_t at) { return std::uint8_t(text[at]); };
+    char32_t letter = byte(0);
+    std::size_t length = 1;
+    if (letter >= 0xc0) {
+        std::size_t wanted = letter >= 0xf0 ? 4 : letter >= 0xe0 ? 3 : 2;
+        char32_t joined = letter & (0x7f >> wanted);
+        while (length < wanted && length < text.size() && (byte(length) & 0xc0) == 0x80)
+            joined = joined << 6 | (byte(length++) & 0x3f);
+        if (length == wanted) letter = joined;
+        else length = 1;
+    }
+    text.remove_prefix(length);
+    return letter;
+}
+
+bool breaks_anywhere(char32_t letter) { return letter >= 0x2e80 && letter < 0x1f000; }
+bool ends_something(char32_t letter) {
+    return std::u32string_view{U"、。，．：；！？）」』】〉》…ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ"}.find(letter) !=
+           std::u32string_view::npos;
+}
+
+struct text_line {
+    std::string_view text;
+    double width = 0;  // em
+};
+
+// Takes a line off the text: up to its end or, with a width in ems, up to the last place where it may break.
+text_line take_line(std::string_view& text, typeface& face, double most) {
+    text_line line, whole;  // up to the last break, and up to here
+    std::string_view rest = text;
+    std::size_t next = 0;  // where the next line begins after that break
+    auto read = [&] { return text.size() - rest.size(); };
+    char32_t before = 0;
+    while (!rest.empty() && rest[0] != '\n') {
+        std::size_t here = read();
+        char32_t letter = take_letter(rest);
+        if (most > 0) {
+            if (letter == ' ' && before != ' ') line = {text.substr(0, here), whole.width};
+            if (letter == ' ') next = read();
+            else if (here && breaks_anywhere(letter) && !ends_something(letter) && before != ' ')
+                line = {text.substr(0, here), whole.width}, next = here;
+        }
+        whole.width += face.find(letter).advance;
+        if (most > 0 && letter != ' ' && whole.width > most && next) {
+            text.remove_prefix(next);
+            return line;
+        }
+        before = letter;
+    }
+    whole.text = text.substr(0, read());
+    text.remove_prefix(std::min(read() + 1, text.size()));
+    return whole;
+}
+
+class text_layout {
+  public:
+    text_layout(const font& named, const text_look& how)
+        : face{typeface::of(named)}, em_width{named.size * how.xscale} {
+        em_height = named.size * how.yscale;
+        line_height = how.line_height > 0 ? how.line_height / std::abs(em_height) : face.line_height;
+        most = how.wrap > 0 ? how.wrap / std::abs(em_width) : 0;
+    }
+    text_line take_line(std::string_view& text) { return tavrelo::take_line(text, face, most); }
+
+    typeface& face;
+    double em_width, em_height;  // px
+    double line_height, most;    // em
+};
+
+struct text_size {
+    double width = 0, height = 0;  // em
+};
+text_size measure(text_layout& layout, std::string_view text) {
+    text_size size;
+    do {
+        size.width = std::max(size.width, layout.take_line(text).width);
+        size.height += layout.line_height;
+    } while (!text.empty());
+    return size;
+}
+
+constexpr double share_before(halign align) { return align == halign::left ? 0 : align == halign::center ? 0.5 : 1; }
+constexpr double share_before(valign align) { return align == valign::top ? 0 : align == valign::middle ? 0.5 : 1; }
+
+// Draws the letters of a text, one quad each.
+class letter_writer {
+  public:
+    letter_writer(typeface& face, const placement& from_ems, const text_look& how)
+        : face_{face}, from_ems_{from_ems}, fill_{with_alpha(how.fill, how.alpha)} {
+        double pixels = from_ems.scale();  // of the target for an em
+        outline_width_ = std::max(0.0, how.outline_width) * listed.state().to_target.scale();
+        outline_ = outline_width_ > 0 ? with_alpha(how.outline, how.alpha) : 0;
+        size_ = field_size(pixels);
+        double field_pixel = pixels / field_sizes[size_];
+        outline_width_ = std::min(outline_width_, (field_reach - 1) * field_pixel);
+        reach_ = float(2 * field_reach * field_pixel);
+        soft_ = 1 / pixels;
+        margin_ = outline_width_ / pixels + soft_;
+        wave_ = how.wave / pixels;
+    }
+
+    void write(std::string_view line, double x, double y) {
+        if (from_ems_.xy == 0) {  // upright letters stand sharp on a row of pixels
+            double pixels = canvas_on_window.width / canvas_width, at = from_ems_(0, y).y * pixels;
+            y += (std::round(at) - at) / pixels / from_ems_.yy;
+        }
+        double ink_before = -1e9;  // where the last letter's ink ends
+        while (!line.empty()) {
+            const glyph& letter = face_.find(take_letter(line));
+            if (letter.file) {
+                // An outline does not cover the letter before.
+                double own = x + letter.left, left = std::max(own - margin_, std::min(ink_before, own - soft_));
+                add(letter, x, y + (wave_ ? wave_ * std::sin(now_ms() / 150 - x * 1.5) : 0), left);
+                ink_before = x + letter.right;
+            }
+            x += letter.advance;
+        }
+    }
+
+  private:
+    // Every letter is drawn in the field that is nearest to its size but not much smaller.
+    static std::size_t field_size(double pixels) {
+        pixels *= canvas_on_window.width / canvas_width;
+        std::size_t size = 0;
+        while (size + 1 < field_sizes.size() && field_sizes[size] * 1.2 < pixels) size++;
+        return size;
+    }
+
+    void add(const glyph& letter, double x, double y, double left) {
+        const glyph::field& field = face_.field_of(letter, size_);
+        double right = x + letter.right + margin_, top = letter.top - margin_, bottom = letter.bottom + margin_;
+        double share = field_sizes[size_] / field_texture_size;
+        letter_corner* corner = listed.add_letter(field.texture);
+        auto corner_at = [&](double side, double down) {
+            double across = side - face_.lean * down;
+            point at = from_ems_(across, y + down);
+            *corner++ = {float(at.x),
+                         float(at.y),
+                         float(field.u + (across - x) * share),
+                         float(field.v + down * share),
+                         fill_,
+                         outline_,
+                         reach_,
+                         float(outline_width_)};
+        };
+        corner_at(left, top), corner_at(right, top), corner_at(right, bottom), corner_at(left, bottom);
+    }
+
+    typeface& face_;
+    placement from_ems_;
+    std::uint32_t fill_, outline_ = 0;
+    std::size_t size_;
+    float reach_;
+    double outline_width_, soft_, margin_, wave_;  // the first in px, the others in ems
+};
+
+}  // namespace
+
+void set_default_font(const font& face) { default_font = &face; }
+
+void draw_text(double x, double y, std::string_view text, const text_look& how) {
+    const font* named = face_of(how);
+    if (!named || text.empty() || how.alpha <= 0) return;
+    text_layout layout{*named, how};
+    placement from_ems = listed.state().to_target * placed(x, y, layout.em_width, layout.em_height, how.angle);
+    double top = how.v == valign::top ? 0 : -share_before(how.v) * measure(layout, text).height;
+    if (notes_wanted()) {
+        text_size size = measure(layout, text);
+        point corner = from_ems(-share_before(how.h) * size.width, top);
+        double scale = listed.state().to_target.scale();
+        note_drawn({std::string{text}, corner.x, corner.y, size.width * std::abs(layout.em_width) * scale,
+                    size.height * std::abs(layout.em_height) * scale, named, how.fill, how.alpha});
+    }
+
+    letter_writer writer{layout.face, from_ems, how};
+    for (double line = top + layout.face.ascent; !text.empty(); line += layout.line_height) {
+        text_line next = layout.take_line(text);
+        writer.write(next.text, -share_before(how.h) * next.width, line);
+    }
+}
+
+double text_width(std::string_view text, const text_look& how) {
+    const font* named = face_of(how);
+    if (!named || text.empty()) return 0;
+    text_layout layout{*named, how};
+    return measure(layout, text).width * std::abs(layout.em_width);
+}
+
+double text_height(std::string_view text, const text_look& how) {
+    const font* named = face_of(how);
+    if (!named || text.empty()) return 0;
+    text_layout layout{*named, how};
+    return measure(layout, text).height * std::abs(layout.em_height);
+}
+
+}  // namespace tavrelo

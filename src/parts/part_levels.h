@@ -1,0 +1,53 @@
+// What the parts store sells: every kind of part in its levels, from the stock one up, with names and prices.
+//
+// Kinds are numbered in two ways. Part list A has all 24, those inside the engine first; part list B has only the
+// parts outside it, so that B 0 is A 6. One number for both, categoria, stands in carts, orders and the item database:
+// 100 + A inside the engine, B outside.
+#pragma once
+#include <span>
+#include <string>
+#include <string_view>
+
+#include "frame/text8.h"
+#include "save/state.h"
+
+namespace tavrelo {
+
+struct part_level {
+    int price;  // for one cylinder where the part is sold by cylinders
+    text8 name;
+};
+
+// On offer in the store, one tile each.
+std::span<const part_level> GetPartLevelsArray(int id);   // of part list A
+std::span<const part_level> GetPartLevelsArray2(int id);  // of part list B
+
+// Price of a level, -1 for a number that the list does not have.
+int GetPartValue(int id, int level, int cylinders = save.n_pistao);
+int GetPartValue2(int id, int level, int cylinders = save.n_pistao);
+
+const char* GetNamePartsVenture(int id, int level);
+const char* GetNamePartsVenture2(int id, int level);
+extern const text8 invalid_part;  // the name of what is in no list
+
+// The name of the category that is open in the store: desktop.venture_pecas, counted as in list A or B.
+const char* VenturePecas();
+const char* VenturePecasExterna();
+
+// The same by categoria.
+int part_categoria(std::string_view field);  // of the parts that set a field of the car record; -1: there are none
+int part_price(int categoria, int nivel, int cylinders = save.n_pistao);
+const char* part_name(int categoria, int nivel);
+
+// The boost that a turbo, supercharger or pair of turbos bears at most, in bar and in psi.
+std::string GetPressureTurbo(int level);
+std::string GetPsiTurbo(int level);
+
+// The name of the level that is fitted in a car, by the field of its record.
+const char* GetNameParts(std::string_view field, const CarData& car);
+
+// What a level does to the car, for the player who is about to buy it: its name, then a line for each effect, such as
+// "++ Power". Groups are part list A without the transmission, upgrades count from 0.
+std::string GetPartAttributes(int group, int upgrade);
+
+}  // namespace tavrelo

@@ -1,0 +1,186 @@
+#include "save/bindings.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <charconv>
+#include <string_view>
+#include <utility>
+
+#include "engine/files.h"
+#include "frame/state.h"
+
+namespace tavrelo {
+
+const ControlTexts control_translations{
+    .title = {"CONFIGURACAO DE CONTROLES", "CONTROL SETTINGS", "CONFIGURACION DE CONTROLES",
+              "CONFIGURAZIONE DEI CONTROLLI", "CONFIGURATION DES CONTROLES", "控制设置", "НАСТРОЙКИ УПРАВЛЕНИЯ",
+              "コントロール設定"},
+    .actions = {{
+        {"Acelerador", "Accelerator", "Acelerador", "Acceleratore", "Accélérateur", "加速", "Газ", "アクセル"},
+        {"Freio", "Brake", "Freno", "Freno", "Frein", "刹车", "Тормоз", "ブレーキ"},
+        {"Freio de Mão", "Handbrake", "Freno de Mano", "Freno a Mano", "Frein à Main", "手刹", "Ручной тормоз",
+         "ハンドブレーキ"},
+        {"Embreagem", "Clutch", "Embrague", "Frizione", "Embrayage", "离合器", "Сцепление", "クラッチ"},
+        {"Subir Marcha", "Shift Up", "Subir Marcha", "Marcia Su", "Monter Vitesse", "升档", "Повысить передачу",
+         "シフトアップ"},
+        {"Descer Marcha", "Shift Down", "Bajar Marcha", "Marcia Giù", "Rétrograder", "降档", "Понизить передачу",
+         "シフトダウン"},
+        {"Ligar/Desligar Motor", "Engine On/Off", "Encender/Apagar Motor", "Accendi/Spegni Motore",
+         "Allumer/Éteindre Moteur", "启动/关闭引擎", "Вкл/Выкл двигатель", "エンジン ON/OFF"},
+        {"Nitro", "Nitro", "Nitro", "Nitro", "Nitro", "氮气", "Нитро", "ニトロ"},
+    }},
+    .waiting = {"Pressione uma tecla...", "Press a key...", "Presiona una tecla...", "Premi un tasto...",
+                "Appuyez sur une touche...", "按任意键...", "Нажмите клавишу...", "キーを押してください..."},
+    .navigate = {"SETAS / D-PAD - Navegar", "ARROWS / D-PAD - Navigate", "FLECHAS / D-PAD - Navegar",
+                 "FRECCE / D-PAD - Navigare", "FLECHES / D-PAD - Naviguer", "箭头 / D-PAD - 导航",
+                 "СТРЕЛКИ / D-PAD - Навигация", "矢印 / D-PAD - 移動"},
+    .edit = {"ENTER / A - Editar", "ENTER / A - Edit", "ENTER / A - Editar", "ENTER / A - Modifica",
+             "ENTREE / A - Modifier", "回车 / A - 编辑", "ENTER / A - Изменить", "ENTER / A - 編集"},
+    .close = {"ESC / B - Fechar", "ESC / B - Close", "ESC / B - Cerrar", "ESC / B - Chiudi", "ECHAP / B - Fermer",
+              "ESC / B - 关闭", "ESC / B - Закрыть", "ESC / B - 閉じる"},
+    .reset = {"R / X - Resetar", "R / X - Reset", "R / X - Restablecer", "R / X - Ripristina", "R / X - Réinitialiser",
+              "R / X - 重置", "R / X - Сброс", "R / X - リセット"},
+    .save = {"S / START - Salvar", "S / START - Save", "S / START - Guardar", "S / START - Salva",
+             "S / START - Sauvegarder", "S / START - 保存", "S / START - Сохранить", "S / START - 保存"},
+    .keyboard = {"TECLADO", "KEYBOARD", "TECLADO", "TASTIERA", "CLAVIER", "键盘", "КЛАВИАТУРА", "キーボード"},
+    .gamepad = {"CONTROLE", "GAMEPAD", "MANDO", "CONTROLLER", "MANETTE", "手柄", "ГЕЙМПАД", "コントローラー"},
+    .detected = {"CONTROLE DETECTADO", "DETECTED CONTROLLER", "MANDO DETECTADO", "CONTROLLER RILEVATO",
+                 "MANETTE DÉTECTÉE", "检测到的手柄", "ОБНАРУЖЕН ГЕЙМПАД", "検出されたコントローラー"},
+    .none = {"NENHUM CONTROLE DETECTADO", "NO CONTROLLER DETECTED", "NINGÚN MANDO DETECTADO",
+             "NESSUN CONTROLLER RILEVATO", "AUCUNE MANETTE DÉTECTÉE", "未检测到手柄", "ГЕЙМПАД НЕ ОБНАРУЖЕН",
+             "コントローラー未検出"},
+};
+
+namespace {
+
+constexpr const char* keyboard_file = "controls.sav";
+constexpr const char* gamepad_file = "gamepad_controls.sav";
+
+struct named_key {
+    button code;
+    text8 name;
+};
+constexpr named_key translated_keys[] = {
+    {key::space, {"ESPACO", "SPACE", "ESPACIO", "SPAZIO", "ESPACE", "空格", "ПРОБЕЛ", "スペース"}},
+    {key::up, {"CIMA", "UP", "ARRIBA", "SU", "HAUT", "上", "ВВЕРХ", "上"}},
+    {key::down, {"BAIXO", "DOWN", "ABAJO", "GIÙ", "BAS", "下", "ВНИЗ", "下"}},
+    {key::left, {"ESQUERDA", "LEFT", "IZQUIERDA", "SINISTRA", "GAUCHE", "左", "ВЛЕВО", "左"}},
+    {key::right, {"DIREITA", "RIGHT", "DERECHA", "DESTRA", "DROITE", "右", "ВПРАВО", "右"}},
+};
+constexpr std::pair<button, const char*> other_keys[] = {
+    {key::shift, "SHIFT"},  {key::left_shift, "SHIFT"},    {key::right_shift, "SHIFT"},
+    {key::control, "CTRL"}, {key::left_control, "CTRL"},   {key::right_control, "CTRL"},
+    {key::alt, "ALT"},      {key::enter, "ENTER"},         {key::escape, "ESC"},
+    {key::tab, "TAB"},      {key::backspace, "BACKSPACE"},
+};
+
+struct button_names {
+    const char *letters, *shapes;
+};
+constexpr button_names pad_buttons[] = {
+    // from pad::a on
+    {"A", "CROSS"},
+    {"B", "CIRCLE"},
+    {"X", "SQUARE"},
+    {"Y", "TRIANGLE"},
+    {"LB", "L1"},
+    {"RB", "R1"},
+    {"LT", "L2"},
+    {"RT", "R2"},
+    {"VIEW", "SHARE"},
+    {"MENU", "OPTIONS"},
+    {"L3", "L3"},
+    {"R3", "R3"},
+    {"D-PAD UP", "D-PAD UP"},
+    {"D-PAD DOWN", "D-PAD DOWN"},
+    {"D-PAD LEFT", "D-PAD LEFT"},
+    {"D-PAD RIGHT", "D-PAD RIGHT"},
+};
+
+bool is_pad_button(int code) { return code >= pad::a && code <= pad::right; }
+
+// The keys that can drive a car.
+bool fires(button code) {
+    return code == key::shift || code == key::control || (code >= 32 && code <= 126) || (code >= 160 && code <= 255);
+}
+
+template <class Test>
+bool any_side(button code, Test down) {
+    for (auto [both, left, right] : {std::array{key::shift, key::left_shift, key::right_shift},
+                                     std::array{key::control, key::left_control, key::right_control}})
+        if (code == both || code == left || code == right) return down(both) || down(left) || down(right);
+    return fires(code) && down(code);
+}
+
+// A line for each action. One that is no plain number, or no button of this kind, leaves its action alone.
+void read_bindings(const char* name, bindings& target, bool (*allowed)(int)) {
+    std::string text = read_file(save_folder() + name, 4096).bytes;
+    std::string_view rest = text;
+    for (button& each : target) {
+        std::string_view line = rest.substr(0, rest.find('\n'));
+        rest.remove_prefix(std::min(line.size() + 1, rest.size()));
+        if (line.ends_with('\r')) line.remove_suffix(1);
+        int code = -1;
+        auto [end, error] = std::from_chars(line.data(), line.data() + line.size(), code);
+        if (error == std::errc{} && end == line.data() + line.size() && allowed(code)) each = code;
+    }
+}
+
+bool write_bindings(const char* name, const bindings& source) {
+    std::string text;
+    for (button each : source) text += fmt::format("{}\n", each);
+    return write_file(save_folder() + name, text);
+}
+
+}  // namespace
+
+bool check_control(button code) { return any_side(code, held); }
+bool check_control_pressed(button code) { return any_side(code, pressed); }
+
+std::string get_key_name_translated(button code, int language) {
+    for (auto& each : translated_keys)
+        if (each.code == code) return each.name.in[language >= 0 && language < 8 ? language : 0];
+    for (auto& [other, name] : other_keys)
+        if (other == code) return name;
+    return code >= 32 && code <= 126 ? std::string(1, char(code)) : fmt::format("KEY {}", code);
+}
+std::string get_key_name(button code) { return get_key_name_translated(code, 0); }
+
+void load_controls() {
+    controls = standard_keys;
+    read_bindings(keyboard_file, controls, fires);
+}
+bool save_controls() { return write_bindings(keyboard_file, controls); }
+void reset_controls() {
+    controls = standard_keys;
+    save_controls();
+}
+
+bool gamepad_control_check(action::name which) { return active_pad() >= 0 && held(gamepad_controls[which]); }
+bool gamepad_control_pressed(action::name which) { return active_pad() >= 0 && pressed(gamepad_controls[which]); }
+double gamepad_control_value(action::name which) { return active_pad() >= 0 ? axis(gamepad_controls[which]) : 0; }
+
+button gamepad_capture_button() {
+    for (button code = pad::a; active_pad() >= 0 && code <= pad::right; code++)
+        if (pressed(code)) return code;
+    return -1;
+}
+
+std::string gamepad_button_name(button code) {
+    if (!is_pad_button(code)) return fmt::format("BTN {}", code);
+    auto& names = pad_buttons[code - pad::a];
+    return frame.gamepad_type == 2 ? names.shapes : names.letters;
+}
+
+void gamepad_controls_load() {
+    gamepad_controls = standard_buttons;
+    read_bindings(gamepad_file, gamepad_controls, is_pad_button);
+}
+bool gamepad_controls_save() { return write_bindings(gamepad_file, gamepad_controls); }
+void gamepad_controls_reset() {
+    gamepad_controls = standard_buttons;
+    gamepad_controls_save();
+}
+
+}  // namespace tavrelo

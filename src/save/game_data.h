@@ -1,0 +1,17 @@
+// The game in progress apart from cars and goods: settings, calendar, money, career, team and story.
+#pragma once
+
+namespace tavrelo {
+
+// Saves the whole game at the end of this frame: this state, the cars, the inventory, the orders and the touch buttons,
+// all or none. Shows the save icon, or tells the player that saving failed. In free mode it does nothing.
+void SaveGame();
+
+// At once, for who cannot wait: leaving the game. False when it failed; the player has been told.
+bool save_now();
+void save_if_due();  // the frame loop calls it
+
+void LoadGame();   // without a saved game, the values of a first start
+void ResetGame();  // a new game, saved at the end of this frame; bindings and touch buttons live on
+
+}  // namespace tavrelo

@@ -1,0 +1,19 @@
+#include "allocations.h"
+
+#include <atomic>
+#include <cstdlib>
+#include <new>
+
+namespace {
+std::atomic<std::size_t> counted = 0;
+}
+
+std::size_t tavrelo::allocations() { return counted; }
+
+void* operator new(std::size_t size) {
+    counted++;
+    if (void* place = std::malloc(size ? size : 1)) return place;
+    throw std::bad_alloc{};
+}
+void operator delete(void* place) noexcept { std::free(place); }
+void operator delete(void* place, std::size_t) noexcept { std::free(place); }

@@ -1,0 +1,173 @@
+#include "engine/input.h"
+
+#include <SDL.h>
+#include <gtest/gtest.h>
+
+#include "engine/devices.h"
+#include "engine/testing.h"
+
+namespace tavrelo {
+namespace {
+
+// Reads the input inside a frame, where the game does.
+struct reader : object {
+    std::function<void()> read;
+    void step() override {
+        if (read) read();
+    }
+};
+
+struct input : testing::Test {
+    headless game;
+    reader &first = create<reader>(), &second = create<reader>();
+};
+
+TEST_F(input, serves_one_press_to_everybody_until_somebody_takes_it) {
+    int seen = 0, acted = 0;
+    first.read = [&] { seen += pressed(key::enter); };
+    second.read = [&] { acted += take(key::enter); };
+    auto& third = create<reader>();
+    third.read = [&] { acted += take(key::enter), seen += pressed(key::enter); };
+    game.press(key::enter);
+    game.frames(3);
+    EXPECT_EQ(seen, 1);
+    EXPECT_EQ(acted, 1);
+    EXPECT_TRUE(held(key::enter));
+    game.release(key::enter);
+    game.tap(key::enter);
+    EXPECT_EQ(acted, 2);
+}
+
+TEST_F(input, holds_a_tap_that_is_shorter_than_a_frame_for_one) {
+    std::string frames;
+    first.read = [&] {
+        frames += pressed('A') ? 'p' : '-';
+        frames += held('A') ? 'h' : '-';
+        frames += released('A') ? "r " : "- ";
+    };
+    game.press('A');
+    game.release('A');
+    game.frames(3);
+    EXPECT_EQ(frames, "ph- --r --- ");
+}
+
+TEST_F(input, knows_both_sides_of_a_modifier_as_one) {
+    bool either = false, left = false, again = false;
+    first.read = [&] {
+        left = pressed(key::left_shift);
+        either = take(key::shift);
+        again = pressed(key::right_shift);
+    };
+    game.tap(key::right_shift);
+    EXPECT_TRUE(either);
+    EXPECT_FALSE(left || again);
+    EXPECT_EQ(last_key(), key::shift);
+}
+
+TEST_F(input, collects_what_is_typed) {
+    game.type("São 日");
+    EXPECT_EQ(typed_text(), "São 日");
+    game.tap(key::backspace);
+    game.tap(key::backspace);
+    game.tap(key::backspace);
+    EXPECT_EQ(typed_text(), "Sã");
+    set_typed_text("");
+    game.tap(key::backspace);
+    EXPECT_EQ(typed_text(), "");
+}
+
+TEST_F(input, reads_the_left_button_as_the_first_of_five_fingers) {
+    view = {.x = 1000, .width = 640, .height = 360};
+    game.touch(0, 64, 72);
+    game.touch(4, 128, 0);
+    bool first_finger = false, fifth = false;
+    first.read = [&] { first_finger = take_touch(0), fifth = take_touch(4) && !pressed(key::left_click); };
+    game.frame();
+    EXPECT_TRUE(first_finger && fifth);
+    EXPECT_TRUE(held(key::left_click) && touch_held(4));
+    EXPECT_EQ(pointer().x, 1032);
+    EXPECT_EQ(pointer().y, 36);
+    EXPECT_EQ(room_touch_at(4).x, 1064);
+    game.lift(0);
+    game.frame();
+    EXPECT_FALSE(held(key::left_click));
+    EXPECT_TRUE(touch_held(4));
+}
+
+TEST_F(input, follows_gamepads_that_come_and_go) {
+    EXPECT_EQ(active_pad(), -4);
+    game.connect_pad(2, "Second pad");
+    game.connect_pad(0, "First pad");
+    EXPECT_EQ(active_pad(), 0);
+    game.press(pad::a);
+    game.tilt(pad::left_trigger, 0.75);
+    game.tilt(pad::right_y, -0.5);
+    button seen = 0;
+    first.read = [&] { seen = pressed_pad(); };
+    game.frame();
+    EXPECT_EQ(seen, pad::a);
+    EXPECT_TRUE(held(pad::left_trigger));
+    EXPECT_EQ(axis(pad::left_trigger), 0.75);
+    EXPECT_EQ(axis(pad::right_y), -0.5);
+    game.disconnect_pad(0);
+    EXPECT_EQ(pad_description(active_pad()), "Second pad");
+    EXPECT_FALSE(held(pad::a));
+    EXPECT_EQ(axis(pad::right_y), 0);
+}
+
+TEST_F(input, names_keys_by_what_the_binding_files_store) {
+    struct {
+        const char* keyboard;
+        SDL_Keycode symbol;
+        SDL_Scancode place;
+        button code;
+    } cases[] = {
+        {"letter", SDLK_w, SDL_SCANCODE_W, 'W'},
+        {"French letter", SDLK_q, SDL_SCANCODE_A, 'Q'},
+        {"French digit", SDLK_AMPERSAND, SDL_SCANCODE_1, '1'},
+        {"Russian letter", 0x444, SDL_SCANCODE_A, 'A'},
+        {"arrow", SDLK_LEFT, SDL_SCANCODE_LEFT, key::left},
+        {"number pad", SDLK_KP_ENTER, SDL_SCANCODE_KP_ENTER, key::enter},
+        {"function key", SDLK_F12, SDL_SCANCODE_F12, key::f12},
+        {"back button of a phone", SDLK_AC_BACK, SDL_SCANCODE_AC_BACK, key::escape},
+    };
+    for (auto& each : cases) {
+        SDL_Event event{.key = {.type = SDL_KEYDOWN, .keysym = {.scancode = each.place, .sym = each.symbol}}};
+        handle_input(event);
+        EXPECT_EQ(pressed_key(), each.code) << each.keyboard;
+        take_all();
+    }
+}
+
+// A pad made by SDL itself takes the way of a real one.
+TEST_F(input, opens_a_gamepad_that_is_plugged_in) {
+    SDL_SetHint(SDL_HINT_JOYSTICK_ALLOW_BACKGROUND_EVENTS, "1");
+    ASSERT_EQ(SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER), 0) << SDL_GetError();
+    auto handle_all = [] {
+        for (SDL_Event event; SDL_PollEvent(&event);) handle_input(event);
+    };
+    int device = SDL_JoystickAttachVirtual(SDL_JOYSTICK_TYPE_GAMECONTROLLER, SDL_CONTROLLER_AXIS_MAX,
+                                           SDL_CONTROLLER_BUTTON_MAX, 0);
+    ASSERT_GE(device, 0) << SDL_GetError();
+    SDL_Joystick* joystick = SDL_JoystickOpen(device);
+    handle_all();
+    ASSERT_EQ(active_pad(), 0);
+    EXPECT_NE(pad_description(0), "");
+
+    SDL_JoystickSetVirtualButton(joystick, SDL_CONTROLLER_BUTTON_DPAD_LEFT, 1);
+    SDL_JoystickSetVirtualAxis(joystick, SDL_CONTROLLER_AXIS_LEFTY, 32767);
+    SDL_JoystickSetVirtualAxis(joystick, SDL_CONTROLLER_AXIS_TRIGGERRIGHT, 32767);
+    handle_all();
+    EXPECT_TRUE(held(pad::left));
+    EXPECT_EQ(axis(pad::left_y), 1);
+    EXPECT_TRUE(held(pad::right_trigger));
+
+    SDL_JoystickClose(joystick);
+    SDL_JoystickDetachVirtual(device);
+    handle_all();
+    EXPECT_EQ(active_pad(), -4);
+    SDL_QuitSubSystem(SDL_INIT_GAMECONTROLLER);
+}
+
+}  // namespace
+}  // namespace tavrelo

@@ -1,0 +1,196 @@
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <fstream>
+
+#include "engine/log.h"
+#include "engine/room.h"
+#include "engine/testing.h"
+
+namespace tavrelo {
+namespace {
+
+// A small game: a cart collects crates in a yard.
+
+sprite make_block(int side) {
+    std::vector<std::uint8_t> pixels(std::size_t(side * side * 4), 255);
+    return sprite_from_pixels(side, side, pixels.data(), side / 2, side / 2);
+}
+
+std::string order;  // in which the objects draw
+
+struct yard_object : object {
+    void draw() override { order += kind_name() + " "; }
+};
+
+struct pedal : yard_object {
+    bool down = false;
+    void created() override { picture = make_block(80); }
+    void step() override {
+        down = false;
+        for (int finger = 0; finger < touch_points; finger++) {
+            auto [x, y] = room_touch_at(finger);
+            down = down || (touch_held(finger) && holds(x, y));
+        }
+    }
+};
+const object_kind<pedal> pedal_kind{"pedal"};
+
+struct cart : yard_object {
+    double pace = 1;
+    void created() override { picture = make_block(40); }
+    void step() override {
+        if (held(key::right) || axis(pad::left_x) > 0.4 || first<pedal>()->down) x += pace;
+    }
+};
+const object_kind<cart> cart_kind{"cart", {{"pace", &cart::pace}}};
+
+struct crate : yard_object {
+    std::string content;
+    bool heavy = false;
+    void created() override { picture = make_block(20); }
+    void touching(object&) override {
+        if (!heavy || held(key::space)) remove();
+    }
+};
+const object_kind<crate> crate_kind{"crate", {{"content", &crate::content}, {"heavy", &crate::heavy}}};
+const watch_collisions<cart, crate> watched;
+
+struct lamp : yard_object {
+    bool lit = false;
+    void created() override { picture = make_block(30); }
+    void step() override {
+        auto [px, py] = pointer();
+        if (holds(px, py) && take(key::left_click)) lit = !lit;
+    }
+};
+const object_kind<lamp> lamp_kind{"lamp"};
+
+// Goes with the player from yard to yard.
+struct referee : yard_object {
+    int yards = 0, cleared = 0;
+    void created() override { persistent = true; }
+    void room_started() override { yards++; }
+    void step() override {
+        if (count<crate>() == 0) cleared++, restart_room();
+    }
+};
+const object_kind<referee> referee_kind{"referee"};
+
+constexpr const char* yard = "tests/engine/yard.tmj";
+
+TEST(rooms, can_be_played_with_keys_pad_mouse_and_fingers) {
+    headless game{yard};
+    auto play_until = [&](int crates) {
+        for (int i = 0; i < 100 && count<crate>() != crates; i++) game.frame();
+        EXPECT_EQ(count<crate>(), crates);
+    };
+    game.press(key::right);
+    play_until(2);
+    game.release(key::right);
+    EXPECT_EQ(first<cart>()->x, 180) << "they touch when their edges pass each other";
+
+    game.connect_pad(0);
+    game.tilt(pad::left_x, 1);
+    play_until(1);
+    game.tilt(pad::left_x, 0);
+
+    game.click(905, 80);
+    auto lamps = all<lamp>().begin();
+    EXPECT_TRUE((*lamps)->lit);
+    ++lamps;
+    EXPECT_FALSE((*lamps)->lit) << "one click, one lamp";
+
+    game.touch(0, 30, 30);
+    game.touch(3, 1210, 650);
+    game.frames(30);
+    EXPECT_EQ(first<crate>()->content, "a horn") << "too heavy without the space bar";
+    first<cart>()->x = 500;
+    game.press(key::space);
+    play_until(0);
+    game.frames(2);
+    EXPECT_EQ(count<crate>(), 3) << "the next yard";
+    EXPECT_EQ(first<cart>()->x, 100);
+    ASSERT_EQ(count<referee>(), 1) << "the same one as before";
+    EXPECT_EQ(first<referee>()->yards, 2);
+    EXPECT_EQ(first<referee>()->cleared, 1);
+}
+
+TEST(rooms, give_their_objects_place_values_and_depth) {
+    headless game{yard};
+    order.clear();
+    game.frame();
+    EXPECT_EQ(order, "lamp lamp cart crate crate crate pedal referee ");
+    EXPECT_EQ(room_width(), 1280);
+    EXPECT_EQ(room_height(), 720);
+    find_layer("Controls")->depth = 1000;
+    find_layer("Yard")->visible = false;
+    first<referee>()->layer = "Controls";
+    order.clear();
+    game.frame();
+    EXPECT_EQ(order, "referee pedal ");
+    auto crates = all<crate>().begin();
+    ++crates;
+    EXPECT_EQ((*crates)->content, "tyres");
+    EXPECT_EQ((*crates)->how.angle, -90);
+    EXPECT_EQ((*crates)->x, 400);
+}
+
+TEST(rooms, name_what_is_wrong_and_go_on) {
+    const std::string path = testing::TempDir() + "broken.tmj";
+    auto room_with = [](std::string layers) {
+        return R"({"width": 64, "height": 36, "tilewidth": 20, "tileheight": 20, "layers": [)" + layers +
+               R"({"type": "objectgroup", "name": "L", "objects": [{"id": 9, "type": "lamp", "x": 1, "y": 2}]}]})";
+    };
+    auto object_with = [&](std::string facts) {
+        return room_with(R"({"type": "objectgroup", "name": "L", "objects": [{"id": 7, )" + facts + "}]},");
+    };
+    struct {
+        std::string file, message;
+        int lamps = 1;
+    } cases[] = {
+        {"{\n  \"width\": oops", "line 2, column 12", 0},
+        {"{}", "key 'width' not found", 0},
+        {room_with(R"({"type": "tilelayer", "name": "T"},)"), "layer T: a room has object layers and image layers"},
+        {room_with(R"({"type": "imagelayer", "name": "T", "image": "../art/spr_no.png"},)"),
+         "layer T: there is no picture spr_no"},
+        {room_with(R"({"type": "objectgroup", "name": "T", "opacity": "much"},)"), "layer T: type must be number"},
+        {room_with(R"({"type": "objectgroup", "name": "T", "properties": [{"name": "deep", "value": 1}]},)"),
+         "layer T: a layer has no deep"},
+        {object_with(R"("type": "ghost", "x": 1, "y": 2)"), "object 7 (ghost): there is no such kind"},
+        {object_with(R"("type": "lamp", "x": 1)"), "object 7 (lamp): key 'y' not found"},
+        {object_with(R"("type": "lamp", "x": 1, "y": 2, "properties": [{"name": "lit", "value": 1}])"),
+         "object 7 (lamp): cannot set lit to 1", 2},
+        {object_with(R"("type": "lamp", "x": 1, "y": 2, "properties": [{"name": "picture", "value": "spr_no"}])"),
+         "object 7 (lamp): cannot set picture to spr_no", 2},
+    };
+    for (auto& each : cases) {
+        SCOPED_TRACE(each.message);
+        std::ofstream{path} << each.file;
+        headless game{path};
+        auto names_it = [&](const log_line& line) {
+            return line.level == log_level::error && line.text.starts_with(path) &&
+                   line.text.find(each.message) != line.text.npos;
+        };
+        EXPECT_EQ(std::ranges::count_if(log_lines(), names_it), 1) << log_lines().back().text;
+        EXPECT_EQ(count<lamp>(), each.lamps);
+        game.frame();
+        EXPECT_TRUE(game.running());
+    }
+}
+
+TEST(rooms, begin_anew_when_the_next_one_cannot_be_entered) {
+    headless game{yard};
+    first<crate>()->remove();
+    go_to_room("Nowhere");
+    game.frame();
+    EXPECT_TRUE(in_room(yard));
+    EXPECT_EQ(count<crate>(), 3);
+    end_game();
+    game.frame();
+    EXPECT_FALSE(game.running());
+    EXPECT_EQ(count<object>(), 0);
+}
+
+}  // namespace
+}  // namespace tavrelo
