@@ -1,17 +1,14 @@
 #include "parts/inventory.h"
 
 #include <algorithm>
-#include <cmath>
 #include <nlohmann/json.hpp>
 
 #include "engine/log.h"
 #include "minigames/state.h"
-#include "parts/engine_shop.h"
 #include "parts/item_db.h"
-#include "parts/part_levels.h"
 #include "parts/state.h"
 #include "player/state.h"
-#include "save/game_data.h"
+#include "save/cars.h"
 #include "save/saved_files.h"
 #include "save/vaulk.h"
 
@@ -146,7 +143,7 @@ bool inventory_remove_item(int slot) {
 void inventory_organizar() {
     std::stable_partition(parts.inventory.begin(), parts.inventory.end(),
                           [](auto& slot) { return !slot.item_id.empty(); });
-    SaveGame();
+    SaveAllCars();
 }
 
 item_use::item_use(std::string_view name, function run) : name_{name}, run_{run} { item_uses().push_back(this); }

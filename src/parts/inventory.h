@@ -1,6 +1,6 @@
 // The player's bag: 32 slots, each free or holding one item of the item database.
 //
-// Nothing here is saved by itself, but tidying up: who moves goods asks for a save when all of it is done (SaveGame).
+// Only tidying up asks for a save. Whoever moves an item, for money or into a car, does so when all of it has happened.
 #pragma once
 #include <array>
 #include <optional>

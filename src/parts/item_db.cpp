@@ -222,7 +222,7 @@ const ItemData* inventory_get_item_data(std::string_view id) {
     return found == by_id.end() ? nullptr : found->second;
 }
 
-std::string _inventory_get_item_by_campo(std::string_view campo) {
+std::string_view _inventory_get_item_by_campo(std::string_view campo) {
     CarData* car = save.selected_car();
     const double* value = car ? car_number(*car, campo) : nullptr;
     for (auto& item : item_db())

@@ -31,10 +31,10 @@ const std::vector<ItemData>& item_db();
 const ItemData* inventory_get_item_data(std::string_view id);  // nullptr: there is none
 
 // In the player's language, as far as the item has a name there; an unknown id as it stands.
-std::string inventory_get_item_name(std::string_view id);
+std::string_view inventory_get_item_name(std::string_view id);
 
 // The item that the selected car has fitted in a field of its record; empty when none is known.
-std::string _inventory_get_item_by_campo(std::string_view campo);
+std::string_view _inventory_get_item_by_campo(std::string_view campo);
 
 // Room that an engine needs under the bonnet, litres.
 int _inventory_get_motor_litros(int motor);

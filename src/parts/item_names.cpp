@@ -96,14 +96,15 @@ constexpr struct {
 
 }  // namespace
 
-std::string inventory_get_item_name(std::string_view id) {
+std::string_view inventory_get_item_name(std::string_view id) {
     for (auto& row : other_ids)
         if (row.other == id) id = row.id;
     for (auto& row : own_names)
         if (row.id == id && row.own[language()]) return row.own[language()];
     const ItemData* item = inventory_get_item_data(id);
-    if (!item) return std::string{id};
-    return item->one_name ? item->name : part_name(item->categoria, item->nivel);
+    if (!item) return id;
+    if (item->one_name) return item->name;
+    return part_name(item->categoria, item->nivel);
 }
 
 }  // namespace tavrelo

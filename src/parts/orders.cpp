@@ -15,8 +15,10 @@
 #include "parts/item_db.h"
 #include "parts/state.h"
 #include "player/state.h"
+#include "save/cars.h"
 #include "save/game_data.h"
 #include "save/saved_files.h"
+#include "save/state.h"
 #include "world/state.h"
 
 namespace tavrelo {
@@ -37,7 +39,6 @@ int place(DeliveryOrder order) {
     order.day_ordered = world.day;
     log_info(">> Delivery: order {} arrives at {}, now {}", order.order_id, order.arrival_time, DeliveryCurrentTime());
     parts.orders.push_back(std::move(order));
-    SaveGame();
     return parts.orders.back().order_id;
 }
 
@@ -47,12 +48,6 @@ double value_of(const CartItem& line) {
     for (int counted : {pistons, rods, blocks, injectors})
         if (line.categoria == counted) return line.quant_pistao > 0 ? line.quant_pistao : driving.piston;
     return line.categoria >= pistons ? 100 : 1;
-}
-
-DeliveryOrder* find_order(int order_id, bool only_arrived) {
-    for (auto& order : parts.orders)
-        if (order.order_id == order_id && (!only_arrived || order.status == DeliveryOrder::arrived)) return &order;
-    return nullptr;
 }
 
 void put_into_inventory(const OrderItem& ordered) {
@@ -69,8 +64,6 @@ void put_into_inventory(const OrderItem& ordered) {
 constexpr const char* file_name = "orders.ini";
 constexpr int most_orders = 1000;
 constexpr int most_items = 32;  // no more fit into the inventory, so that such a parcel would never be opened
-
-constexpr double collected = 2;  // status of an order that is only still in the file
 
 std::string section_name(int i) { return fmt::format("order_{}", i); }
 std::string item_key(int i) { return fmt::format("item_{}", i); }
@@ -142,21 +135,24 @@ double DeliveryCurrentTime() {
     return days * day + world.hour;
 }
 
-std::string DeliveryGetItemId(int categoria, int nivel) {
+std::string_view DeliveryGetItemId(int categoria, int nivel) {
+    if (categoria < 0) return "";
     for (auto& item : item_db())
-        if (item.categoria == categoria && item.nivel == nivel && categoria >= 0) return item.id;
+        if (item.categoria == categoria && item.nivel == nivel) return item.id;
     return "";
 }
 
 int DeliveryPlaceOrder(std::span<const CartItem> lines, bool express) {
     DeliveryOrder order{.arrival_time = arrival(express, random_int(10000, 40000)), .express = express};
     for (auto& line : lines)
-        if (std::string id = DeliveryGetItemId(line.categoria, line.nivel); !id.empty())
-            order.items.push_back({std::move(id), value_of(line), line.quant_pistao});
+        if (auto id = DeliveryGetItemId(line.categoria, line.nivel); !id.empty())
+            order.items.push_back({std::string{id}, value_of(line), line.quant_pistao});
+    SaveGame();
     return place(std::move(order));
 }
 
 int DeliveryPlaceOrderFromEngine(int engine, bool express) {
+    SaveAllCars();
     return place({.arrival_time = arrival(express, evening),
                   .express = express,
                   .items = {{.item_id = fmt::format("motor_{}", engine), .value = 100}}});
@@ -172,7 +168,8 @@ int DeliveryCheckArrivals() {
     }
     if (!count) return 0;
     hub._refresh_encomendas = true;
-    if (!frontend.sandbox) write_saved_file(file_name, content());
+    // A save that is due writes the orders anyway, together with the money that was paid for them.
+    if (!frontend.sandbox && save.due == save_wish::none) write_saved_file(file_name, content());
     return count;
 }
 
@@ -184,20 +181,23 @@ std::vector<DeliveryOrder> DeliveryGetArrived() {
 }
 
 int DeliveryCountItems(int order_id) {
-    const DeliveryOrder* order = find_order(order_id, false);
-    return order ? int(order->items.size()) : 0;
+    for (auto& order : parts.orders)
+        if (order.order_id == order_id) return int(order.items.size());
+    return 0;
 }
 
 collection DeliveryCollect(int order_id) {
-    DeliveryOrder* order = find_order(order_id, true);
-    if (!order) return collection::no_such_order;
+    auto order = std::find_if(parts.orders.begin(), parts.orders.end(), [&](auto& each) {
+        return each.order_id == order_id && each.status == DeliveryOrder::arrived;
+    });
+    if (order == parts.orders.end()) return collection::no_such_order;
     if (inventory_free_slots() < int(order->items.size())) {
         log_info(">> DeliveryCollect: inventário sem espaço! {} of {}", inventory_free_slots(), order->items.size());
         return collection::no_room;
     }
     for (auto& item : order->items) put_into_inventory(item);
-    parts.orders.erase(parts.orders.begin() + (order - parts.orders.data()));
-    SaveGame();
+    parts.orders.erase(order);
+    SaveAllCars();
     return collection::done;
 }
 
@@ -209,10 +209,11 @@ void DeliveryLoad() {
         return log_info(">> DeliveryLoad: orders.ini não encontrado, iniciando vazio.");
     ini_file file{stored.bytes};
     int count = count_of(file, "meta", "order_count", most_orders);
-    for (int i = 0; i < count; i++)
-        if (std::string section = section_name(i);
-            file.has(section) && file.number(section, "status", DeliveryOrder::pending) != collected)
-            parts.orders.push_back(read_order(file, section));
+    for (int i = 0; i < count; i++) {
+        std::string section = section_name(i);
+        bool collected = file.number(section, "status", 0) == 2;
+        if (file.has(section) && !collected) parts.orders.push_back(read_order(file, section));
+    }
     parts.next_order_id = std::max(1, whole(file.number("meta", "next_order_id", 1)));
     for (auto& order : parts.orders) parts.next_order_id = std::max(parts.next_order_id, order.order_id + 1);
     DeliveryCheckArrivals();

@@ -28,7 +28,7 @@ struct DeliveryOrder {
 double DeliveryCurrentTime();  // seconds on the game's clock and calendar; never falls
 
 // The item that a line of the parts store's cart becomes; empty for what the store does not have.
-std::string DeliveryGetItemId(int categoria, int nivel);
+std::string_view DeliveryGetItemId(int categoria, int nivel);
 
 // Return the number of the order.
 int DeliveryPlaceOrder(std::span<const struct CartItem> lines, bool express);

@@ -5,12 +5,11 @@
 
 #include "engine/files.h"
 #include "engine/numbers.h"
+#include "engine/testing.h"
 #include "frontend/state.h"
 #include "parts/cart.h"
 #include "parts/inventory.h"
 #include "parts/state.h"
-#include "save/saved_files.h"
-#include "save/state.h"
 #include "world/state.h"
 
 using namespace tavrelo;
@@ -19,15 +18,10 @@ namespace {
 
 constexpr double hour = 3600, day = 86400;
 
-void load() {
-    parts = {};
+void restart(headless& game) {
+    game.restart();
     LoadInventory();
     DeliveryLoad();
-}
-
-void save_and_load() {
-    ASSERT_TRUE(write_saved_files());
-    load();
 }
 
 std::string summary() {
@@ -43,23 +37,25 @@ std::string summary() {
 }  // namespace
 
 TEST(orders, a_purchase_survives_a_restart_at_every_step_from_the_shop_to_the_junkyard) {
-    world = {}, save = {}, parts = {};
-    world.hour = 9 * hour;
+    headless game;
     RezovevCart cart;
     RezovevCartAdd(cart, 100, 2, 6);  // forged pistons
     RezovevCartAdd(cart, 10, 4, 0);   // a turbo
+    world.hour = 9 * hour;
     int bought = DeliveryPlaceOrder(cart._cart_items, false);
     int engine = DeliveryPlaceOrderFromEngine(5, true);
-    save_and_load();
+    game.frame();
+    restart(game);
     EXPECT_EQ(summary(), "1: 6xpistao_forjado 1xturbo_50_63; 2: 100xmotor_5; ");
 
+    world.hour = 17 * hour;
     EXPECT_EQ(DeliveryCheckArrivals(), 0);
     EXPECT_EQ(DeliveryCollect(engine), collection::no_such_order);
     world.hour = 18 * hour;
     EXPECT_EQ(DeliveryCheckArrivals(), 1);
-    load();  // the arrival was written at once
+    restart(game);  // in the middle of the frame
     EXPECT_EQ(DeliveryGetArrived().at(0).order_id, engine);
-    world.day += 3;
+    world.day += 4;
     EXPECT_EQ(DeliveryCheckArrivals(), 1);
 
     for (int i = 0; i < 31; i++) inventory_add_item("galao_gasolina");
@@ -68,7 +64,8 @@ TEST(orders, a_purchase_survives_a_restart_at_every_step_from_the_shop_to_the_ju
     EXPECT_EQ(DeliveryCollect(engine), collection::done);
     for (int slot : {3, 7}) inventory_remove_item(slot);
     EXPECT_EQ(DeliveryCollect(bought), collection::done);
-    save_and_load();
+    game.frame();
+    restart(game);
     EXPECT_EQ(summary(), "");
     EXPECT_EQ(DeliveryPlaceOrderFromEngine(1, false), 3);
 
@@ -141,18 +138,18 @@ TEST(orders, a_file_edited_by_hand_loses_the_damaged_entry_alone) {
 }
 
 TEST(orders, of_free_mode_never_reach_the_career) {
-    world = {}, parts = {};
+    headless game;
     DeliveryPlaceOrderFromEngine(5, false);
-    save_and_load();
+    game.frame();
     frontend.sandbox = 1;
     parts = {};
     for (int engine : {1, 2}) DeliveryPlaceOrderFromEngine(engine, false);
     world.day = 9;
     EXPECT_EQ(DeliveryCheckArrivals(), 2);
-    frontend.sandbox = 0;
-    world = {};
-    load();
+    game.frame();
+    restart(game);
     EXPECT_EQ(summary(), "1: 100xmotor_5; ");
+    parts.orders.push_back({});
     remove_file(save_folder() + "orders.ini");
     DeliveryLoad();
     EXPECT_EQ(summary(), "");
