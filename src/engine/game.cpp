@@ -111,18 +111,13 @@ bool run_frame(double microseconds) {
     return change_room();
 }
 
-bool start_in(const std::string& room) {
-    if (the_game().default_font) set_default_font(*the_game().default_font);
-    return enter_first_room(room);
-}
-
 int run_game() {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // fingers are read as such
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     if (!open_screen(screen_kind::window, the_game().title)) return 1;
     SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER);
     start_audio(false);
-    bool running = start_in(the_game().first_room);
+    bool running = enter_first_room(the_game().first_room);
     int result = running ? 0 : 1;
     pace frames;
     double last = now_us();

@@ -164,9 +164,12 @@ GLuint compile(GLenum stage, const std::string& text, const std::string& name) {
     GLint sound = 0;
     glGetShaderiv(shader, GL_COMPILE_STATUS, &sound);
     if (sound) return shader;
-    char fault[400] = "";
-    glGetShaderInfoLog(shader, sizeof fault, nullptr, fault);
-    log_error("{}: {}", name.empty() ? "a shader of the engine" : name, fault);
+    std::string fault(1000, '\0');
+    GLsizei length = 0;
+    glGetShaderInfoLog(shader, GLsizei(fault.size()), &length, fault.data());
+    fault.resize(std::size_t(length));
+    fault.resize(fault.find_last_not_of("\n") + 1);
+    log_error("shaders/{}.frag: {}", name, fault);
     glDeleteShader(shader);
     return 0;
 }

@@ -64,7 +64,8 @@ bool open_screen(screen_kind kind, const std::string& title) {
     close_screen();
     if (kind == screen_kind::none) return true;
     in_memory = kind == screen_kind::memory;
-    if (in_memory) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    if (in_memory) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
+    else SDL_ResetHint(SDL_HINT_VIDEODRIVER);
     if (SDL_InitSubSystem(SDL_INIT_VIDEO)) {
         log_error("no screen: {}", SDL_GetError());
         return false;
@@ -83,12 +84,12 @@ bool open_screen(screen_kind kind, const std::string& title) {
 }
 
 void close_screen() {
-    if (!window) return;
+    if (!SDL_WasInit(SDL_INIT_VIDEO)) return;
     end_gpu();
     forget_sprite_textures();
     forget_fields();
     if (context) SDL_GL_DeleteContext(context);
-    SDL_DestroyWindow(window);
+    if (window) SDL_DestroyWindow(window);
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
     context = nullptr, window = nullptr;
     canvas_on_window = {};

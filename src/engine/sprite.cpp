@@ -306,7 +306,7 @@ sprite sprite_from_pixels(int width, int height, const std::uint8_t* pixels, dou
 
 sprite sprite_from_png(const std::string& path, double origin_x, double origin_y) {
     file_content file = read_file(path);
-    if (file.state != file_state::read) {
+    if (file.state != file_state::read || file.bytes.empty()) {
         log_error("{}: {}", path, file.state == file_state::missing ? "there is no such picture" : "cannot be read");
         return {};
     }

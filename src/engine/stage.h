@@ -17,7 +17,6 @@ std::deque<room_layer>& room_layers();           // in the order of the room fil
 bool enter_first_room(const std::string& name);  // false: no such room, an empty one takes its place
 bool change_room();                              // if it was asked for; false when the game ends
 
-bool start_in(const std::string& room);  // a new game
 
 // A whole frame, after the input has been told. The time is that of the last frame. False when the game has ended.
 bool run_frame(double microseconds);

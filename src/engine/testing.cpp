@@ -40,7 +40,7 @@ void headless::start(std::string_view room) {
     replace_file_picker("");
     start_audio(true);
     if (the_game().reset) the_game().reset();
-    start_in(std::string{room});
+    enter_first_room(std::string{room});
     running_ = true;
 }
 

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/draw_list.h"
+#include "engine/game.h"
 #include "engine/glyphs.h"
 #include "engine/gpu.h"
 #include "engine/system.h"
@@ -13,9 +14,7 @@ namespace tavrelo {
 
 namespace {
 
-const font* default_font = nullptr;
-
-const font* face_of(const text_look& how) { return how.face ? how.face : default_font; }
+const font* face_of(const text_look& how) { return how.face ? how.face : the_game().default_font; }
 
 // The first letter of a text that is not empty, taken off it. Bytes that are no UTF-8 count as a letter each.
 char32_t take_letter(std::string_view& text) {
@@ -176,8 +175,6 @@ class letter_writer {
 };
 
 }  // namespace
-
-void set_default_font(const font& face) { default_font = &face; }
 
 void draw_text(double x, double y, std::string_view text, const text_look& how) {
     const font* named = face_of(how);

@@ -16,13 +16,12 @@ struct font {
     double size;  // px
     std::array<const char*, 4> files;
 };
-void set_default_font(const font& face);  // for texts that name none
 
 enum class halign { left, center, right };
 enum class valign { top, middle, bottom };
 
 struct text_look {
-    const font* face = nullptr;  // nullptr: the default font
+    const font* face = nullptr;  // nullptr: the game's default font
     double xscale = 1;
     double yscale = 1;
     double angle = 0;  // degrees, counter-clockwise, about (x, y)

@@ -1,0 +1,246 @@
+#include <gtest/gtest.h>
+#include <png.h>
+
+#include <filesystem>
+#include <fstream>
+
+#include "engine/draw.h"
+#include "engine/files.h"
+#include "engine/gpu.h"
+#include "engine/log.h"
+#include "engine/room.h"
+#include "engine/screen.h"
+#include "engine/testing.h"
+
+namespace tavrelo {
+
+namespace {
+
+constexpr color red = rgb(255, 0, 0), green = rgb(0, 255, 0), blue = rgb(0, 0, 255);
+
+class drawing : public testing::Test {
+  protected:
+    static void SetUpTestSuite() { ASSERT_TRUE(open_screen(screen_kind::memory)); }
+    static void TearDownTestSuite() { close_screen(); }
+
+    // What a frame shows that the function draws on the canvas.
+    template <class Draw>
+    static void show(Draw&& draw) {
+        begin_frame();
+        draw_on_canvas();
+        draw();
+        end_frame();
+        pixels = read_back(0);
+    }
+    static color at(int x, int y) {
+        const std::uint8_t* found = &pixels[std::size_t(y * 1280 + x) * 4];
+        return rgb(found[0], found[1], found[2]);
+    }
+    static bool logged(std::string_view part) {
+        return std::ranges::any_of(log_lines(), [&](auto& line) { return line.text.find(part) != line.text.npos; });
+    }
+
+    // Red above, blue below; the right half is clear.
+    static sprite flag() {
+        std::vector<std::uint8_t> made(16 * 16 * 4);
+        for (int y = 0; y < 16; y++)
+            for (int x = 0; x < 8; x++) {
+                made[std::size_t(y * 16 + x) * 4 + (y < 8 ? 0 : 2)] = 255;
+                made[std::size_t(y * 16 + x) * 4 + 3] = 255;
+            }
+        return sprite_from_pixels(16, 16, made.data());
+    }
+
+    static inline std::vector<std::uint8_t> pixels;
+};
+
+}  // namespace
+
+TEST_F(drawing, sprites_are_scaled_mirrored_turned_and_cut) {
+    sprite picture = flag();
+    show([&] {
+        fill_box({0, 0, 1280, 720}, green);
+        draw_sprite(picture, 7, 100, 100);
+        draw_sprite(picture, 0, 200, 100, {.xscale = -2, .yscale = 2});
+        draw_sprite(picture, 0, 300, 100, {.angle = 90});  // the upper edge now lies to the left
+        draw_sprite_part(picture, 0, 4, 8, 4, 4, 400, 100);
+        draw_silhouette(picture, 0, 500, 100, {.tint = white});
+        draw_sprite(picture, 0, 600, 100, {.tint = rgb(0, 255, 255)});
+    });
+    EXPECT_EQ(at(102, 102), red);
+    EXPECT_EQ(at(102, 112), blue);
+    EXPECT_EQ(at(112, 102), green);
+    EXPECT_EQ(at(196, 104), red);
+    EXPECT_EQ(at(172, 104), green);
+    EXPECT_EQ(at(302, 98), red);
+    EXPECT_EQ(at(312, 98), blue);
+    EXPECT_EQ(at(312, 90), green);
+    EXPECT_EQ(at(401, 101), blue);
+    EXPECT_EQ(at(405, 101), green);
+    EXPECT_EQ(at(502, 112), white);
+    EXPECT_EQ(at(512, 112), green);
+    EXPECT_EQ(at(602, 102), black);
+
+    EXPECT_TRUE(solid_at(picture, 0, 2, 2));
+    EXPECT_FALSE(solid_at(picture, 0, 12, 2));
+    EXPECT_EQ(opaque_part(picture, 0).right, 8);
+    release_sprite(picture);
+    EXPECT_FALSE(picture.exists());
+}
+
+TEST_F(drawing, clear_edges_do_not_darken) {
+    std::uint8_t edge[] = {255, 255, 255, 255, 255, 255, 255, 0};
+    sprite picture = sprite_from_pixels(2, 1, edge);
+    show([&] {
+        fill_box({0, 0, 1280, 720}, white);
+        draw_sprite(picture, 0, 100, 100, {.xscale = 20, .yscale = 20});
+    });
+    for (int x = 95; x < 145; x++) EXPECT_EQ(at(x, 110), white);
+}
+
+TEST_F(drawing, blends_masks_and_clips_end_with_their_scope) {
+    show([&] {
+        fill_box({0, 0, 1280, 720}, rgb(100, 0, 0));
+        {
+            blend light{blend_mode::add};
+            fill_box({0, 0, 50, 50}, rgb(100, 100, 0), 0.5);
+        }
+        fill_box({50, 0, 100, 50}, rgb(100, 100, 0), 0.5);
+
+        for (double left : {200, 300}) {  // the second one finds nothing left of the first
+            mask outer{[&] { fill_circle(left + 50, 50, 40, white); }};
+            mask inner{[&] { fill_box({left + 50, 0, left + 100, 100}, white); }};
+            fill_box({200, 0, 400, 100}, green);
+        }
+        {
+            clip wide{{500, 0, 600, 100}};
+            clip narrow{{550, 50, 700, 200}};
+            EXPECT_TRUE(in_clip(575, 75));
+            EXPECT_FALSE(in_clip(650, 75));
+            fill_box({500, 0, 700, 200}, green);
+        }
+        EXPECT_TRUE(in_clip(650, 75));
+        fill_box({700, 0, 750, 50}, green);
+    });
+    EXPECT_EQ(at(25, 25), rgb(150, 50, 0));
+    EXPECT_EQ(at(75, 25), rgb(100, 50, 0));
+    for (int left : {200, 300}) {
+        EXPECT_EQ(at(left + 75, 50), green);
+        EXPECT_EQ(at(left + 25, 50), rgb(100, 0, 0));
+        EXPECT_EQ(at(left + 95, 5), rgb(100, 0, 0));
+    }
+    EXPECT_EQ(at(575, 75), green);
+    EXPECT_EQ(at(525, 75), rgb(100, 0, 0));
+    EXPECT_EQ(at(650, 75), rgb(100, 0, 0));
+    EXPECT_EQ(at(725, 25), green);
+}
+
+TEST_F(drawing, surfaces_keep_what_was_drawn_the_right_way_up) {
+    surface target{64, 64};
+    EXPECT_TRUE(target.lost());
+    sprite copy;
+    show([&] {
+        fill_box({0, 0, 1280, 720}, green);
+        target.draw_on([&] {
+            target.clear(red, 1);
+            fill_box({0, 32, 64, 64}, blue);
+            blend holes{blend_mode::erase};
+            fill_box({32, 0, 64, 64}, white);
+        });
+        EXPECT_FALSE(target.lost());
+        target.draw(100, 100);
+        copy = target.to_sprite(32, 32);
+        draw_sprite(copy, 0, 300, 100, {.yscale = -1});
+    });
+    EXPECT_EQ(at(110, 110), red);
+    EXPECT_EQ(at(110, 150), blue);
+    EXPECT_EQ(at(150, 110), green);
+    EXPECT_EQ(at(280, 80), blue);
+    EXPECT_EQ(at(280, 120), red);
+    EXPECT_TRUE(solid_at(copy, 0, 5, 5));
+    EXPECT_FALSE(solid_at(copy, 0, 40, 5));
+
+    show([&] { target.draw(0, 0); });
+    EXPECT_EQ(at(10, 10), red);
+    release_sprite(copy);
+}
+
+TEST_F(drawing, the_view_moves_zooms_and_turns) {
+    view = {.x = 1000, .y = 500, .width = 640, .height = 360, .angle = 90};
+    begin_frame();
+    fill_box({1310, 670, 1330, 690}, green);  // right of the middle, which the turn brings above it
+    point shown = room_to_canvas({1320, 680}), back = canvas_to_room({300, 200});
+    end_frame();
+    pixels = read_back(0);
+    EXPECT_EQ(at(640, 360), green);
+    EXPECT_NEAR(shown.x, 640, 0.001);
+    EXPECT_NEAR(shown.y, 360, 0.001);
+    EXPECT_NEAR(room_to_canvas(back).x, 300, 0.001);
+    EXPECT_LT(room_to_canvas({1400, 680}).y, 300);
+    view = {};
+}
+
+TEST_F(drawing, a_broken_shader_is_named_and_left_out) {
+    std::string path = asset_path("shaders/broken.frag");
+    std::ofstream{path} << "vec4 shaded() {\n    return colour;\n}\n";
+    show([&] {
+        shade effect{"broken", {{"u_intensity", 1}}};
+        fill_box({0, 0, 100, 100}, green);
+    });
+    std::filesystem::remove(path);
+    EXPECT_EQ(at(50, 50), green);
+    EXPECT_TRUE(logged("broken.frag: 0:2"));
+
+    show([&] {
+        shade effect{"black_white", {}};
+        fill_box({0, 0, 100, 100}, red);
+    });
+    EXPECT_NEAR(at(50, 50) >> 8 & 255, 255 * 0.3, 1);
+}
+
+TEST_F(drawing, pictures_from_outside_are_refused_when_damaged_or_huge) {
+    std::string path = testing::TempDir() + "from outside.png";
+    auto write = [&](png_uint_32 width) {
+        png_image image{.version = PNG_IMAGE_VERSION, .width = width, .height = 2, .format = PNG_FORMAT_RGBA};
+        std::vector<std::uint8_t> content(PNG_IMAGE_SIZE(image), 99);
+        ASSERT_TRUE(png_image_write_to_file(&image, path.c_str(), 0, content.data(), 0, nullptr));
+    };
+    write(4096);
+    sprite picture = sprite_from_png(path);
+    EXPECT_EQ(picture.width(), 4096);
+    release_sprite(picture);
+    std::string whole = read_file(path).bytes;
+    write(4097);
+    std::string huge = read_file(path).bytes;
+
+    for (const std::string& bytes : {std::string{}, std::string{"no picture"}, whole.substr(0, 60), huge}) {
+        std::ofstream{path, std::ios::binary} << bytes;
+        log_lines().clear();
+        EXPECT_FALSE(sprite_from_png(path));
+        EXPECT_TRUE(logged(path));
+    }
+    std::filesystem::remove(path);
+    EXPECT_FALSE(sprite_from_png(path));
+}
+
+// The dummy driver has windows but no OpenGL.
+TEST(screen, without_opengl_the_game_goes_on) {
+    setenv("SDL_VIDEODRIVER", "dummy", 1);
+    EXPECT_FALSE(open_screen(screen_kind::window));
+    unsetenv("SDL_VIDEODRIVER");
+    surface target{10, 10};
+    list_drawn(true);
+    begin_frame();
+    target.draw_on([] { fill_box({0, 0, 10, 10}, red); });
+    sprite copy = target.to_sprite();
+    draw_sprite(copy, 3, 20, 30);
+    end_frame();
+    ASSERT_EQ(drawn_sprites().size(), 1u);
+    EXPECT_EQ(drawn_sprites()[0].x, 20);
+    EXPECT_EQ(drawn_sprites()[0].frame, 0);
+    EXPECT_FALSE(save_screenshot(testing::TempDir() + "nothing.png"));
+    list_drawn(false);
+    release_sprite(copy);
+}
+
+}  // namespace tavrelo
