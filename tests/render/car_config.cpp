@@ -2,12 +2,19 @@
 
 #include <gtest/gtest.h>
 
+#include <numeric>
+
 #include "player/car_state.h"
 
 namespace tavrelo {
 namespace {
 
-constexpr int models[] = {1, 2, 3, 12, 33, 60, 102};
+std::vector<int> all_models() {
+    std::vector<int> models(60);
+    std::iota(models.begin(), models.end(), 1);
+    models.insert(models.end(), {100, 101, 102});
+    return models;
+}
 
 void expect_at(const offset& place, double x, double y) {
     EXPECT_EQ(place.x, x);
@@ -15,13 +22,27 @@ void expect_at(const offset& place, double x, double y) {
 }
 
 TEST(car_config, has_every_layer_of_every_model) {
-    for (int model : models) {
+    for (int model : all_models()) {
         CarConfig car = get_car_config(model, {});
         for (sprite layer :
              {car.misc2_sprite, car.susp_sprite, car.body_sprite, car.vidros_sprite, car.misc_sprite, car.aero_sprite})
             EXPECT_TRUE(layer) << model;
         EXPECT_EQ(car.draw_order.size(), 11u);
         EXPECT_EQ(get_car_config_ia(model, 0).draw_order.size(), 10u);
+    }
+}
+
+TEST(car_config, stands_on_the_road_with_its_lamps_at_its_ends) {
+    for (int model : all_models()) {
+        CarConfig car = get_car_config(model, {});
+        SCOPED_TRACE(car.body_sprite.name());
+        double tyre = 35 * (car_scale(model) + car.front_wheel.scale_mod + 0.06);
+        EXPECT_NEAR(car.front_wheel.y + tyre, 100, 13);
+        EXPECT_LT(car.rear_bright.x, car.rear_wheel.x);
+        EXPECT_GT(car.front_bright.x, car.front_wheel.x);
+        EXPECT_LE(std::abs(car.seat.x), 150);
+        CarConfig small = get_car_config_ia(model, 0);
+        EXPECT_NEAR(small.front_wheel.x - small.rear_wheel.x, 275, 42);
     }
 }
 

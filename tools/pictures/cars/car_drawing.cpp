@@ -24,6 +24,10 @@ std::string text_of(pugi::xml_node node) {
     return out.str() + "\n";
 }
 
+bool named(const std::string& list, const std::string& id) {
+    return (" " + list + " ").find(" " + id + " ") != std::string::npos;
+}
+
 class car_reader {
   public:
     car_reader(const fs::path& file) : file_(file), root_(load(document_, file)) {
@@ -41,6 +45,7 @@ class car_reader {
             pugi::xml_document other;
             add_shapes(load(other, file_.parent_path() / (root_.attribute("data-like").value() + std::string(".svg"))),
                        "", "");
+            std::erase_if(car_.groups[""], [&](auto& shape) { return named(root_.attribute("data-without").value(), shape.id); });
         }
         add_shapes(root_, "", "");
         if (car_.groups[""].empty()) fail("no shape has a class");

@@ -32,19 +32,38 @@ string content_of(const fs::path& file) {
     return out.str();
 }
 
+string tinted(const car_drawing& car, const string& paint, const string& content) {
+    auto channel = [&](int i) { return std::stoi(paint.substr(std::size_t(2 * i), 2), nullptr, 16) / 255.0; };
+    return format(
+        "<filter id='tint' color-interpolation-filters='sRGB' filterUnits='userSpaceOnUse' x='{:g}' y='{:g}' "
+        "width='{:g}' height='{:g}'><feColorMatrix values='{:g} 0 0 0 0 0 {:g} 0 0 0 0 0 {:g} 0 0 0 0 0 1 0'/>"
+        "</filter><g filter='url(#tint)'>{}</g>\n",
+        car.left, car.top, car.width, car.height, channel(0), channel(1), channel(2), content);
+}
+
+string picture(const car_drawing& car, const string& parts, const string& content) {
+    return format(
+        "<svg xmlns='http://www.w3.org/2000/svg' width='{2:g}' height='{3:g}' viewBox='{0:g} {1:g} {2:g} "
+        "{3:g}'>\n{4}{5}</svg>\n",
+        car.left, car.top, car.width, car.height, parts, content);
+}
+
+// The spoilers that a car without its own ones borrows.
+string borrowed_spoiler(const fs::path& art, const car_drawing& car, const look& with) {
+    static const car_drawing cavaco = read_car(art / "cars" / "cavaco.svg");
+    int number = with.spoiler % cavaco.frames("spoiler");
+    if (car.frames("spoiler") > 1 || !number) return "";
+    string placed = format("<g transform='translate(0 {:g}) scale({:g})'>{}</g>", -car.marks.lift, car.marks.scale,
+                           car_painter(cavaco).spoiler(number));
+    return picture(car, "<defs>" + cavaco.parts + "</defs>", tinted(car, with.paint, placed));
+}
+
 string assembled(const fs::path& art, const car_drawing& car, const look& with) {
     static const std::vector<wheel_strip> wheels = draw_wheels(art / "wheels" / "rims.svg");
     static const string seat = content_of(art / "driving" / "spr_car_seat.svg");
     const car_marks& m = car.marks;
     car_painter painter(car);
-    auto channel = [&](int i) { return std::stoi(with.paint.substr(std::size_t(2 * i), 2), nullptr, 16) / 255.0; };
-    string page = format("x='{:g}' y='{:g}' width='{:g}' height='{:g}'", car.left, car.top, car.width, car.height);
-    string out = format(
-        "<svg xmlns='http://www.w3.org/2000/svg' width='{2:g}' height='{3:g}' viewBox='{0:g} {1:g} {2:g} "
-        "{3:g}'>\n{4}<defs>{5}<filter id='tint' color-interpolation-filters='sRGB' "
-        "filterUnits='userSpaceOnUse' {6}><feColorMatrix values='{7:g} 0 0 0 0 0 {8:g} 0 0 0 0 0 {9:g} 0 "
-        "0 0 0 0 1 0'/></filter></defs>\n",
-        car.left, car.top, car.width, car.height, wheel_parts, car.parts, page, channel(0), channel(1), channel(2));
+    string out;
     out += format("<ellipse cx='{:g}' cy='102' rx='{:g}' ry='10' opacity='.5' filter='url(#soft2)'/>\n",
                   (car.tail + car.nose) / 2, (car.nose - car.tail) * 0.49);
     out += painter.underbody() + painter.suspension();
@@ -53,10 +72,11 @@ string assembled(const fs::path& art, const car_drawing& car, const look& with) 
                       wheels[0].frames[std::size_t(m.rim) % wheels[0].frames.size()]);
     out += format("<g transform='translate({:g} {:g}) scale({:g}) translate(-45 -55)'>{}</g>\n", m.seat.x,
                   m.seat.y - m.lift, m.scale, seat);
-    string tint = "<g filter='url(#tint)'>";
-    out += tint + painter.body(with.kit) + "</g><g opacity='.25'>" + painter.film() + "</g>" + painter.glass() +
-           painter.details(with.kit) + tint + painter.spoiler(with.spoiler) + "</g></svg>\n";
-    return out;
+    out += tinted(car, with.paint, painter.body(with.kit)) + "<g opacity='.25'>" + painter.film() + "</g>" +
+           painter.glass() + painter.details(with.kit);
+    if (int spoilers = car.frames("spoiler"); spoilers > 1)
+        out += tinted(car, with.paint, painter.spoiler(with.spoiler % spoilers));
+    return picture(car, wheel_parts + ("<defs>" + car.parts + "</defs>"), out);
 }
 
 void draw(cairo_t* brush, const string& svg, double x, double y, double width, double height) {
@@ -82,14 +102,17 @@ void run(const fs::path& art, const fs::path& out, std::vector<string> names) {
         for (std::size_t i; (i = next++) < names.size();) {
             car_drawing car = read_car(art / "cars" / (names[i] + ".svg"));
             std::vector<look> looks{{"f4f2ee"}, {"ffc63a"}, {"2f62b0"}};
-            for (int kit = 1; kit < std::max(car.frames("kit"), car.frames("spoiler")); ++kit)
-                looks.push_back({kit % 2 ? "c2263a" : "2f7f7c", kit % car.frames("kit"), kit % car.frames("spoiler")});
+            for (int kit = 1; kit < 4; ++kit)
+                looks.push_back({kit % 2 ? "c2263a" : "2f7f7c", kit % car.frames("kit"), kit});
             rows[i] = cairo_image_surface_create(CAIRO_FORMAT_ARGB32, cell_width * 6, cell_height);
             cairo_t* brush = cairo_create(rows[i]);
             for (std::size_t at = 0; at < looks.size(); ++at) {
                 string svg = assembled(art, car, looks[at]);
                 double x = double(at) * cell_width + cell_width / 2. + car.left;
-                draw(brush, svg, x, cell_height - 120 + car.top, car.width, car.height);
+                double y = cell_height - 120 + car.top;
+                draw(brush, svg, x, y, car.width, car.height);
+                if (string more = borrowed_spoiler(art, car, looks[at]); !more.empty())
+                    draw(brush, more, x, y, car.width, car.height);
                 if (at == 0) draw(brush, svg, 5, 5, car.width / 3, car.height / 3);
             }
             cairo_destroy(brush);
