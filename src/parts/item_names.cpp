@@ -57,6 +57,7 @@ constexpr struct {
     {"escape_original", {{}, "Stock Manifold"}},
     {"escape_dimensionado", {{}, "Tuned Manifold"}},
     {"radiador_original", {{}, "Stock Radiator"}},
+    {"radiador_desempenho", {{}, {}, {}, {}, {}, {}, {}, "パフォーマンスラジ"}},
     {"radoleo_sem", {"Sem Rad. Óleo", "No Oil Radiator", {}, {}, {}, {}, "Без масляного радиатора", "オイルラジなし"}},
     {"radoleo_compacto", {{}, "Compact Oil Rad.", {}, {}, {},
                           {}, "Компактный масляный радиатор", "コンパクトオイルラジ"}},

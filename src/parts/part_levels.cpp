@@ -160,7 +160,7 @@ constexpr part_level radiador[] = {
            "原始散热器", "Оригинальный радиатор", "オリジナルラジエーター"}},
     {2550, {"Radiador Esportivo", "Sport Radiator", "Radiador Deportivo", "Radiatore Sport", "Radiateur Sport",
             "运动型散热器", "Спортивный радиатор", "スポーツラジエーター"}},
-    {5250, {"Radiador Desempenho", "Performance Radiator", "Radiador de Rendimiento", "Radiatore Prestazioni",
+    {5250, {"Radiador Desempenho", "Performance Radiator", "Radiador Rendimiento", "Radiatore Prestazioni",
             "Radiateur Performance", "性能散热器", "Производительный радиатор", "パフォーマンスラジエーター"}},
 };
 constexpr part_level oleo[] = {
@@ -169,8 +169,8 @@ constexpr part_level oleo[] = {
     {3050, {"R.Óleo Compacto", "Compact Oil Cooler", "Radiador Aceite Compacto", "Radiatore Olio Compatto",
             "Radiateur d'Huile Compact", "紧凑型机油散热器", "Компактный радиатор масла",
             "コンパクトオイルラジエーター"}},
-    {5050, {"R.Óleo Desempenho", "Performance Oil Cooler", "Radiador Aceite Rendimiento", "Radiatore Olio Prestazioni",
-            "Radiateur d'Huile Performance", "性能机油散热器", "Радиатор масла производительности",
+    {5050, {"R.Óleo Desempenho", "Performance Oil Cooler", "Rad. Aceite Rendimiento", "Rad. Olio Prestazioni",
+            "Rad. d'Huile Performance", "性能机油散热器", "Радиатор масла производительности",
             "パフォーマンスオイルラジエーター"}},
 };
 constexpr part_level nitro[] = {
@@ -272,8 +272,8 @@ constexpr part_level valvula[] = {
             "泄压阀 17", "Клапан 17", "ブローオフ 17"}},
 };
 constexpr part_level wheeliebar[] = {
-    {100, {"Remover WheelieBar", "Remove WheelieBar", "Quitar Barra Anti-Caballito", "Rimuovi Barra Anti-Impennata",
-           "Retirer Barre Anti-Cabrage", "移除防翘轮杆", "Убрать вилибар", "ウィリーバー削除"}},
+    {100, {"Remover WheelieBar", "Remove WheelieBar", "Quitar Anti-Caballito", "Rimuovi Anti-Impennata",
+           "Retirer Anti-Cabrage", "移除防翘轮杆", "Убрать вилибар", "ウィリーバー削除"}},
     {12500, {"WheelieBar", "WheelieBar", "Barra Anti-Caballito", "Barra Anti-Impennata", "Barre Anti-Cabrage",
              "防翘轮杆", "Вилибар", "ウィリーバー"}},
 };
@@ -371,9 +371,9 @@ constexpr struct {
     {14, 1, {3050, {"R.Óleo Compacto", "Compact Oil Cooler", "Radiador Aceite Compacto", "Radiatore Olio Compatto",
                     "Radiateur d'Huile Compact", "紧凑型机油散热器", "Компактный масляный радиатор",
                     "コンパクトオイルラジエーター"}}},
-    {14, 2, {5050, {"R.Óleo Desempenho", "Performance Oil Cooler", "Radiador Aceite Rendimiento",
-                    "Radiatore Olio Prestazioni", "Radiateur d'Huile Performance", "性能机油散热器",
-                    "Производительный масляный радиатор", "パフォーマンスオイルラジエーター"}}},
+    {14, 2, {5050, {"R.Óleo Desempenho", "Performance Oil Cooler", "Rad. Aceite Rendimiento", "Rad. Olio Prestazioni",
+                    "Rad. d'Huile Performance", "性能机油散热器", "Производительный масляный радиатор",
+                    "パフォーマンスオイルラジエーター"}}},
     {15, 0, {0, {"Sem Nitro", "No Nitro", "Sin Nitro", "Senza Nitro", "Sans Nitro",
                  "无氮气", "Без нитро", "ニトロなし"}}},
     {16, 0, {0, {"Sem Turbina", "No Turbo", "Sin Turbina", "Senza Turbo", "Sans Turbo",
