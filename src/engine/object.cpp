@@ -17,17 +17,12 @@ namespace {
 
 // What every object has; and a room can place plain pictures as "object".
 bool set_common_field(object& target, std::string_view field, const room_value& value) {
-    struct {
-        std::string_view name;
-        std::variant<double*, bool*, sprite*> member;
-    } fields[] = {{"picture", &target.picture},         {"image", &target.image},
-                  {"image_speed", &target.image_speed}, {"speed", &target.speed},
-                  {"direction", &target.direction},     {"visible", &target.visible},
-                  {"xscale", &target.how.xscale},       {"yscale", &target.how.yscale},
-                  {"angle", &target.how.angle},         {"alpha", &target.how.alpha}};
-    for (auto& each : fields)
-        if (each.name == field) return std::visit([&](auto member) { return assign(*member, value); }, each.member);
-    return false;
+    static const std::vector<named_field<object>> fields{
+        {"picture", &object::picture}, {"image", &object::image},         {"image_speed", &object::image_speed},
+        {"speed", &object::speed},     {"direction", &object::direction}, {"visible", &object::visible}};
+    static const std::vector<named_field<look>> look_fields{
+        {"xscale", &look::xscale}, {"yscale", &look::yscale}, {"angle", &look::angle}, {"alpha", &look::alpha}};
+    return set_field(target, fields, field, value) || set_field(target.how, look_fields, field, value);
 }
 
 std::map<std::string_view, kind_entry>& kinds() {

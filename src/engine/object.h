@@ -89,6 +89,20 @@ bool assign(bool& field, const room_value& value);
 bool assign(std::string& field, const room_value& value);
 bool assign(sprite& field, const room_value& value);
 
+template <class Owner>
+struct named_field {
+    std::string_view name;
+    std::variant<double Owner::*, int Owner::*, bool Owner::*, std::string Owner::*, sprite Owner::*> member;
+};
+template <class Owner>
+bool set_field(Owner& owner, const std::vector<named_field<Owner>>& fields, std::string_view name,
+               const room_value& value) {
+    for (auto& each : fields)
+        if (each.name == name)
+            return std::visit([&](auto member) { return assign(owner.*member, value); }, each.member);
+    return false;
+}
+
 struct kind_entry {
     std::string_view name;
     std::function<std::unique_ptr<object>()> make;
@@ -98,19 +112,11 @@ void register_kind(kind_entry entry);
 const kind_entry* find_kind(std::string_view name);
 
 template <class Kind>
-class object_kind {
-  public:
-    struct named_field {
-        std::string_view name;
-        std::variant<double Kind::*, int Kind::*, bool Kind::*, std::string Kind::*, sprite Kind::*> member;
-    };
-    object_kind(std::string_view name, std::vector<named_field> fields = {}) {
+struct object_kind {
+    object_kind(std::string_view name, std::vector<named_field<Kind>> fields = {}) {
         register_kind({name, [] { return std::make_unique<Kind>(); },
                        [fields](object& target, std::string_view field, const room_value& value) {
-                           auto set = [&](auto member) { return assign(static_cast<Kind&>(target).*member, value); };
-                           for (auto& each : fields)
-                               if (each.name == field) return std::visit(set, each.member);
-                           return false;
+                           return set_field(static_cast<Kind&>(target), fields, field, value);
                        }});
     }
 };

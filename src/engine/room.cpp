@@ -31,8 +31,7 @@ void place(const placed_object& placed, const std::set<std::type_index>& already
     for (auto& [field, value] : placed.values) {
         if (!added.alive()) return;
         if (!placed.kind->set(added, field, value) && !find_kind("object")->set(added, field, value))
-            log_error("{}: cannot set {} to {}", placed.place, field,
-                      std::visit([](auto& it) { return fmt::format("{}", it); }, value));
+            log_error("{}: cannot set {} to {}", placed.place, field, value_text(value));
     }
 }
 

@@ -1,7 +1,7 @@
-// Rooms: a file in rooms/ each, in the format of the Tiled map editor.
+// Rooms: a file in rooms/ each, made with the map editor Tiled. README.md tells how.
 //
-// Its layers are Tiled's layers from the back to the front, with an own "depth" where the game needs one. An object of
-// the class "garage" becomes that kind of object; its properties are the fields' values. README.md tells the rest.
+// The layers of a room lie a hundred apart, the first one at the back, where they have no "depth" of their own. Objects
+// are points; the type names the kind of object, the properties set its fields.
 #pragma once
 #include <string>
 #include <string_view>

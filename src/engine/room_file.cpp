@@ -1,6 +1,5 @@
 #include "engine/room_file.h"
 
-#include <filesystem>
 #include <nlohmann/json.hpp>
 
 #include "engine/files.h"
@@ -18,11 +17,23 @@ std::string reason(const json::exception& problem) {
     return text.substr(text.find("] ") + 2);
 }
 
+const std::vector<named_field<room_layer>> layer_fields{
+    {"depth", &room_layer::depth},     {"background", &room_layer::background}, {"frame", &room_layer::frame},
+    {"hspeed", &room_layer::hspeed},   {"vspeed", &room_layer::vspeed},         {"tiled_x", &room_layer::tiled_x},
+    {"tiled_y", &room_layer::tiled_y}, {"shader", &room_layer::shader}};
+
+room_value value_of(const json& from) {
+    if (from.is_boolean()) return from.get<bool>();
+    if (from.is_number()) return from.get<double>();
+    return from.get<std::string>();
+}
+
 // Tiled writes properties as a list of {"name": ..., "type": ..., "value": ...}.
-template <class Use>
-void each_property(const json& owner, Use use) {
+std::vector<std::pair<std::string, room_value>> properties_of(const json& owner) {
+    std::vector<std::pair<std::string, room_value>> properties;
     for (auto& each : owner.value("properties", json::array()))
-        use(each.at("name").get<std::string>(), each.at("value"));
+        properties.push_back({each.at("name"), value_of(each.at("value"))});
+    return properties;
 }
 
 class room_reader {
@@ -35,11 +46,13 @@ class room_reader {
         read_layers(map);
         // Without a depth of their own the layers lie a hundred apart, the first one at the back.
         for (std::size_t i = 0; i < plan_.layers.size(); i++)
-            if (!has_depth_[i]) plan_.layers[i].depth = 100.0 * double(plan_.layers.size() - 1 - i);
+            if (plan_.layers[i].depth == no_depth) plan_.layers[i].depth = 100.0 * double(plan_.layers.size() - 1 - i);
         return std::move(plan_);
     }
 
   private:
+    static constexpr double no_depth = -1e9;
+
     void read_layers(const json& owner) {
         for (auto& each : owner.at("layers")) {
             std::string name = each.value("name", "");
@@ -52,40 +65,18 @@ class room_reader {
 
     void read_layer(const std::string& name, const json& from) {
         std::string type = from.at("type");
-        if (type != "objectgroup" && type != "imagelayer")
-            return log_error("{}, layer {}: a room has object layers and image layers, no {}", path_, name, type);
+        if (type == "imagelayer") return;  // for the eye, in the editor
+        if (type != "objectgroup") return log_error("{}, layer {}: a room has object layers, no {}", path_, name, type);
         room_layer layer{.name = name,
+                         .depth = no_depth,
                          .visible = from.value("visible", true),
                          .x = from.value("offsetx", 0.0),
                          .y = from.value("offsety", 0.0),
-                         .alpha = from.value("opacity", 1.0),
-                         .tiled_x = from.value("repeatx", false),
-                         .tiled_y = from.value("repeaty", false)};
-        if (std::string image = from.value("image", ""); !image.empty())
-            layer.background = sprite::named(std::filesystem::path{image}.stem().string());
-        bool has_depth = false;
-        each_property(from, [&](const std::string& field, const json& value) {
-            if (field == "depth") {
-                layer.depth = value;
-                has_depth = true;
-            } else if (field == "hspeed") {
-                layer.hspeed = value;
-            } else if (field == "vspeed") {
-                layer.vspeed = value;
-            } else if (field == "background") {
-                layer.background = sprite::named(value.get<std::string>());
-            } else if (field == "frame") {
-                layer.frame = value;
-            } else if (field == "shader") {
-                layer.shader = value;
-            } else {
-                log_error("{}, layer {}: a layer has no {}", path_, name, field);
-            }
-        });
-        if (layer.background && !layer.background.exists())
-            log_error("{}, layer {}: there is no picture {}", path_, name, layer.background.name());
+                         .alpha = from.value("opacity", 1.0)};
+        for (auto& [field, value] : properties_of(from))
+            if (!set_field(layer, layer_fields, field, value))
+                log_error("{}, layer {}: cannot set {} to {}", path_, name, field, value_text(value));
         plan_.layers.push_back(std::move(layer));
-        has_depth_.push_back(has_depth);
         for (auto& each : from.value("objects", json::array())) read_object(name, each);
     }
 
@@ -98,21 +89,20 @@ class room_reader {
                 .kind = find_kind(kind), .place = place, .layer = layer, .x = from.at("x"), .y = from.at("y")};
             if (!placed.kind) return log_error("{}: there is no such kind of object", place);
             if (double angle = from.value("rotation", 0.0); angle != 0) placed.values.push_back({"angle", -angle});
-            each_property(from, [&](const std::string& field, const json& value) {
-                if (value.is_boolean()) placed.values.push_back({field, value.get<bool>()});
-                else if (value.is_number()) placed.values.push_back({field, value.get<double>()});
-                else placed.values.push_back({field, value.get<std::string>()});
-            });
+            for (auto& each : properties_of(from)) placed.values.push_back(std::move(each));
             plan_.objects.push_back(std::move(placed));
         } catch (const json::exception& problem) { log_error("{}: {}", place, reason(problem)); }
     }
 
     std::string path_;
     room_plan plan_;
-    std::vector<bool> has_depth_;
 };
 
 }  // namespace
+
+std::string value_text(const room_value& value) {
+    return std::visit([](auto& each) { return fmt::format("{}", each); }, value);
+}
 
 std::optional<room_plan> read_room(const std::string& name) {
     std::string path = name.ends_with(".tmj") ? name : asset_path("rooms/" + name + ".tmj");

@@ -24,6 +24,8 @@ struct room_plan {
     std::vector<placed_object> objects;
 };
 
+std::string value_text(const room_value& value);  // for messages
+
 // A name that ends with ".tmj" is a path, others are rooms of the game. Nothing when the file cannot be used at all;
 // what is wrong with it, and single things in it that cannot be used, are named in the log.
 std::optional<room_plan> read_room(const std::string& name);
