@@ -12,6 +12,7 @@
 #include <future>
 #include <map>
 #include <memory>
+#include <set>
 #include <sstream>
 
 #include "engine/log.h"
@@ -284,9 +285,11 @@ void read_index(const std::string& folder) {
 // --- Sounds.
 
 sound sound::named(std::string_view name) {
-    sound found;
-    if (named_clip* known = find_clip(name)) found.name_ = known->first;
-    return found;
+    static std::set<std::string, std::less<>> names;  // kept for ever: sounds only point at them
+    auto known = names.find(name);
+    sound made;
+    made.name_ = known != names.end() ? *known : *names.emplace(name).first;
+    return made;
 }
 
 bool sound::exists() const { return find_clip(name_); }

@@ -15,7 +15,8 @@ class sound {
     constexpr sound() = default;
     template <std::size_t length>
     consteval sound(const char (&name)[length]) : name_{name} {}
-    static sound named(std::string_view name);  // for names put together while the game runs; empty when unknown
+    // For names put together while the game runs. The name may be unknown: see exists().
+    static sound named(std::string_view name);
 
     constexpr std::string_view name() const { return name_; }
     constexpr explicit operator bool() const { return !name_.empty(); }

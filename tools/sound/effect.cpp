@@ -9,6 +9,7 @@
 #include <stdexcept>
 
 #include "recipe.h"
+#include "speech.h"
 
 namespace tavrelo {
 namespace {
@@ -47,6 +48,8 @@ const std::map<std::string, std::set<std::string>> words = [] {
         {"low", filtered},
         {"band", filtered},
         {"high", filtered},
+        {"cheer", event},
+        {"chatter", event},
         {"room", {"size", "decay", "wet", "bright"}},
         {"drive", {"by"}},
         {"cut", {"under", "over"}},
@@ -109,20 +112,53 @@ void add_event(samples& sound, const layer& l, double start, double pitch, doubl
     }
 }
 
+// Somebody in a crowd says something.
+void add_guest(samples& sound, const layer& l, double start, double pitch, double gain, noise& chance) {
+    constexpr const char* cheers[] = {"Ê!",       "Aaaê!",  "Uuuhu!",   "Vai, vai, vai!",
+                                      "Isso aí!", "Ôôôôô!", "Acelera!", "Éééé! Boa!"};
+    constexpr const char* talk[] = {"Pois é, rapaz, eu falei que não dava.",
+                                    "E o carro do meu primo, você viu?",
+                                    "Ha ha ha ha! Essa foi boa.",
+                                    "Me vê mais uma, por favor.",
+                                    "Nada disso! O motor era dois ponto zero.",
+                                    "Ontem de noite choveu, e a rua ficou um sabão.",
+                                    "Hum, hum. Sei. Sei.",
+                                    "Quem ganhou? Não acredito!"};
+    const bool loud = l.kind == "cheer";
+    const auto& lines = loud ? cheers : talk;
+    const double woman = chance.share() < 0.4 ? 1.7 : 1;
+    throat who{.pitch = 118 * pitch * woman,
+               .size = (woman > 1 ? 0.88 : 1.03) * (1 + 0.08 * chance()),
+               .pace = 1 + 0.2 * chance(),
+               .rough = 0.3 * chance.share(),
+               .nose = 0.2 * chance.share()};
+    const std::size_t which = std::size_t(chance.share() * 7.99);
+    const samples line = speak(who, loud ? "shout" : "happy", lines[which], std::uint32_t(chance.share() * 1e9));
+    const std::size_t first = samples_in(std::max(0.0, start));
+    sound.resize(std::max(sound.size(), first + line.size()));
+    for (std::size_t i = 0; i < line.size(); ++i) sound[first + i] += float(line[i] * gain);
+}
+
 // Repeats differ from each other: in time, pitch and strength.
 void add_layer(samples& sound, const layer& l, double tune, double pace, noise& chance) {
     const double gain = decibels(l.get("gain", 0)), fall = decibels(l.get("fall", 0)), step = l.get("step", 1);
     for (int i = 0; i < int(l.get("n", 1)); ++i) {
         const double start = l.get("at", 0) + pace * l.get("every", 0) * (i + l.get("jitter", 0) * chance());
         const double pitch = tune * std::pow(step, i) * std::exp(l.get("spread", 0) * chance());
-        add_event(sound, l, start, pitch, gain * std::pow(fall, i) * std::exp(l.get("uneven", 0) * chance()), chance);
+        const double strength = gain * std::pow(fall, i) * std::exp(l.get("uneven", 0) * chance());
+        const bool people = l.kind == "cheer" || l.kind == "chatter";
+        (people ? add_guest : add_event)(sound, l, start, pitch, strength, chance);
     }
 }
 
 // Changes all that was made so far.
-void treat(samples& sound, const layer& l) {
+void treat(samples& sound, const layer& l, bool round) {
     if (l.kind == "room") {
+        const std::size_t size = sound.size();
+        if (round)
+            sound.insert(sound.end(), sound.begin(), sound.begin() + long(size));  // the room still rings at the start
         add_room(sound, {l.get("size", 4), l.get("decay", 0.4), l.get("wet", 0.2), l.get("bright", 4000)});
+        if (round) sound = samples(sound.begin() + long(size), sound.begin() + long(2 * size));
     } else if (l.kind == "drive") {
         float peak = 1e-9f;
         for (float v : sound) peak = std::max(peak, std::abs(v));
@@ -130,28 +166,35 @@ void treat(samples& sound, const layer& l) {
     } else if (l.kind == "cut") {
         filter under(l.get("under", 20), 0.7), over(l.get("over", 20000), 0.7);
         for (float& v : sound) v = float(over.low(under.high(v)));
-    } else {  // loop: all that stands above it becomes one round
-        sound.resize(samples_in(l.get("seconds", 5) + l.get("fold", 0.5)));
-        close_loop(sound, l.get("fold", 0.5));
     }
 }
 
-// Cuts the end that nobody hears: it would only keep the sound "playing".
-void trim(samples& sound) {
-    float peak = 0;
-    for (float v : sound) peak = std::max(peak, std::abs(v));
-    while (!sound.empty() && std::abs(sound.back()) < peak * 0.0012f) sound.pop_back();
-    fade_out(sound, 0.005);
+// All that was made so far becomes one round of a loop. What is steady is folded over the seam; single events that
+// reach past the end are heard at the start.
+void make_round(samples& sound, const layer& l) {
+    const double fold = l.get("fold", 0), seconds = l.get("seconds", 5);
+    if (fold > 0) {
+        sound.resize(samples_in(seconds + fold));
+        close_loop(sound, fold);
+        return;
+    }
+    const std::size_t size = samples_in(seconds);
+    for (std::size_t i = size; i < sound.size(); ++i) sound[i % size] += sound[i];
+    sound.resize(size);
 }
 
 recording make(const effect& e, int variant) {
     noise chance(seed_of(e.name) + std::uint32_t(variant) * 7919);
     const double tune = variant > 1 ? std::exp(e.vary * chance()) : 1,
                  pace = variant > 1 ? std::exp(e.vary * chance()) : 1;
-    const std::set<std::string> treatments{"room", "drive", "cut", "loop"};
+    const std::set<std::string> treatments{"room", "drive", "cut"};
     samples sound;
-    for (const layer& one : e.layers)
-        treatments.contains(one.kind) ? treat(sound, one) : add_layer(sound, one, tune, pace, chance);
+    bool round = false;
+    for (const layer& one : e.layers) {
+        if (one.kind == "loop") make_round(sound, one), round = true;
+        else if (treatments.contains(one.kind)) treat(sound, one, round);
+        else add_layer(sound, one, tune, pace, chance);
+    }
     if (!e.loops()) trim(sound);
     normalise(sound, e.loud);
     return {sound};

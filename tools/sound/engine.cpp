@@ -235,7 +235,7 @@ void level(samples& sound, double from, double to) {
     for (std::size_t i = 0; i < sound.size(); ++i) {
         const double at = std::max(0.0, double(i) / (sample_rate / 10.0) - 0.5);
         const std::size_t k = std::min(std::size_t(at), gain.size() - 1), next = std::min(k + 1, gain.size() - 1);
-        sound[i] = float(bend(sound[i] * std::lerp(gain[k], gain[next], at - double(k)), 0.42));
+        sound[i] = float(bend(sound[i] * std::lerp(gain[k], gain[next], at - double(k)), 0.45, 0.75));
     }
 }
 

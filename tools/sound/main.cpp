@@ -35,18 +35,21 @@ struct made_sound {
 
 // A change in the program that makes a kind of sound makes all of that kind again.
 std::map<std::string, made_sound> read_sources(const std::string& folder) {
-    constexpr struct {
-        const char* program;
+    const struct {
+        std::vector<const char*> program;
         std::vector<recipe> (*read)(const std::string&);
-    } kinds[] = {{"engine.cpp", engine_recipes},
-                 {"effect.cpp", effect_recipes},
-                 {"speech.cpp", speech_recipes},
-                 {"music.cpp", music_recipes}};
+    } kinds[] = {{{"engine.cpp"}, engine_recipes},
+                 {{"effect.cpp", "speech.cpp"}, effect_recipes},
+                 {{"speech.cpp"}, speech_recipes},
+                 {{"music.cpp"}, music_recipes}};
     std::map<std::string, made_sound> sounds;
     for (const auto& kind : kinds) {
         cache_key program;
-        for (const char* file : {"samples.h", "samples.cpp", kind.program})
+        const auto add = [&](const char* file) {
             program.add(content_of(std::filesystem::path(PROGRAM_FOLDER) / file));
+        };
+        for (const char* file : {"samples.h", "samples.cpp"}) add(file);
+        for (const char* file : kind.program) add(file);
         for (recipe& how : kind.read(folder)) {
             cache_key key = program;
             key.add(how.name).add(how.text);

@@ -1,4 +1,7 @@
 #include "recipe.h"
+
 namespace tavrelo {
+
 std::vector<recipe> music_recipes(const std::string&) { return {}; }
+
 }  // namespace tavrelo

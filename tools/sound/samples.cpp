@@ -79,9 +79,39 @@ void normalise(samples& sound, double target_lufs) {
     for (float& v : sound) v = float(v * gain);
 }
 
-double bend(double value, double limit) {
-    const double size = std::abs(value);
-    return size < limit ? value : std::copysign(limit + limit * std::tanh((size - limit) / limit), value);
+void master(samples& sound, int channels, double target_lufs) {
+    std::vector<double> powers;
+    for (int channel = 0; channel < channels; ++channel) {
+        samples one;
+        for (std::size_t i = std::size_t(channel); i < sound.size(); i += std::size_t(channels))
+            one.push_back(sound[i]);
+        const std::vector<double> more = loudness_steps(one);
+        powers.resize(more.size());
+        for (std::size_t i = 0; i < more.size(); ++i) powers[i] += more[i];
+    }
+    const auto mean_above = [&](double gate) {
+        double sum = 0, count = 1e-9;
+        for (std::size_t i = 0; i + 4 <= std::max<std::size_t>(powers.size(), 4); ++i) {
+            double power = 0;
+            for (std::size_t k = i; k < std::min(i + 4, powers.size()); ++k) power += powers[k] / 4;
+            if (lufs(power) > gate) sum += power, ++count;
+        }
+        return lufs(sum / count);
+    };
+    const double gain = decibels(target_lufs - mean_above(mean_above(-70) - 10));
+    for (float& v : sound) v = float(bend(v * gain, 0.6, 0.84));
+}
+
+double bend(double value, double from, double most) {
+    const double size = std::abs(value), room = most - from;
+    return size < from ? value : std::copysign(from + room * std::tanh((size - from) / room), value);
+}
+
+void trim(samples& sound) {
+    float peak = 0;
+    for (float v : sound) peak = std::max(peak, std::abs(v));
+    while (!sound.empty() && std::abs(sound.back()) < peak * 0.0012f) sound.pop_back();
+    fade_out(sound, 0.005);
 }
 
 void close_loop(samples& sound, double seconds) {

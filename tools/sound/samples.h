@@ -91,8 +91,14 @@ double lufs(double power);
 // Scales to a loudness, but never above a peak of -1.5 dB.
 void normalise(samples& sound, double target_lufs);
 
-// Bends what is louder than the limit, so that it stays below twice the limit.
-double bend(double value, double limit);
+// Brings a whole recording to a loudness (EBU R128, without its pauses) and rounds off its highest peaks.
+void master(samples& sound, int channels, double target_lufs);
+
+// Leaves what is below a level as it is and keeps the rest below another one, without a corner.
+double bend(double value, double from, double most);
+
+// Cuts the end that nobody hears: it would only keep the sound "playing".
+void trim(samples& sound);
 
 // Folds the last seconds onto the start: the rest loops without a seam.
 void close_loop(samples& sound, double seconds);
