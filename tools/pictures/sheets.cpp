@@ -1,5 +1,5 @@
 // sheets PICTURES OUT [GROUP...]: contact sheets of what the build made: every frame as the game draws it at scale 1,
-// each on a light and a dark ground, with its name.
+// places at half of it, each on a light and a dark ground, with its name.
 #include <cairo.h>
 #include <fmt/format.h>
 
@@ -38,7 +38,8 @@ class sheet {
     }
 
     void add(const picture& each) {
-        double scale = std::min({1.0, (sheet_width - 2 * margin) / each.width, 720.0 / each.height});
+        constexpr int width_of_places = 900;
+        double scale = std::min(each.width > width_of_places ? 0.5 : 1, (sheet_width - 2 * margin) / each.width);
         for (std::size_t i = 0; i < each.frames.size(); ++i) {
             std::string label = i ? std::to_string(i) : each.name;
             double width = each.width * scale, height = each.height * scale;
