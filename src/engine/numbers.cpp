@@ -50,6 +50,11 @@ double random_real(double from, double to) { return from + draw() * (to - from);
 
 bool chance(double percent) { return draw() * 100 < percent; }
 
+double hashed_share(double number) {
+    double value = std::sin(12.9898 * number + 78.233) * 43758.5453;
+    return value - std::floor(value);
+}
+
 void seed_random(std::uint64_t seed) {
     generator.seed(seed);
     queued.clear();

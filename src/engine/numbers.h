@@ -43,6 +43,9 @@ T random_of(std::initializer_list<T> list) {
     return *(list.begin() + random_int(0, int(list.size()) - 1));
 }
 
+// A share from 0 up to 1 that is always the same for the same number: scattered, but for good.
+double hashed_share(double number);
+
 // For tests: the same seed gives the same run; queued shares of 0..1 are used up first, one a draw.
 void seed_random(std::uint64_t seed);
 void queue_random(std::initializer_list<double> shares);

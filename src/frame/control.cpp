@@ -6,6 +6,7 @@
 
 #include "engine/numbers.h"
 #include "race/state.h"
+#include "save/bindings.h"
 
 namespace tavrelo {
 
@@ -36,6 +37,7 @@ void control::created() {
     frame.gamepad_id = -4;
     frame.gamepad_type = unknown;
     frame.joystick_cd = frame.joy_x = frame.joy_y = 0;
+    gamepad_controls_load();
 }
 
 bool control::gamepad_connect() {
@@ -72,6 +74,12 @@ bool gamepad_any_pressed() {
     for (button which = pad::a; which <= pad::right; which++)
         if (pressed(which)) return true;
     return false;
+}
+
+bool take_gamepad_press() {
+    bool taken = false;
+    for (button which = pad::a; which <= pad::right; which++) taken |= take(which);
+    return taken;
 }
 
 const std::vector<int>& toque_mult() { return frame.touches_down; }

@@ -32,26 +32,36 @@ const font Montserrat_Italic{"Montserrat_Italic", 22, {italic, chinese}};
 const font Montserrat_Italic2{"Montserrat_Italic2", 44, {display, chinese}};
 const font Montserrat_Italic3{"Montserrat_Italic3", 28, {italic, chinese}};
 const font Montserrat_BIG{"Montserrat_BIG", 88, {display, chinese}};
-const font NotoSans{"NotoSans", 22, {italic, chinese}};
-const font NotoSans_BIG{"NotoSans_BIG", 88, {display, chinese}};
-const font NotoSans_SC{"NotoSans_SC", 22, {chinese, italic}};
-const font NotoSans_SC_BIG{"NotoSans_SC_BIG", 88, {chinese, display}};
-const font NotoSans_JP{"NotoSans_JP", 22, {japanese, italic}};
-const font NotoSans_JP_BIG{"NotoSans_JP_BIG", 88, {japanese, display}};
 const font Digital{"Digital", 22, {"DSEG7Classic-BoldItalic.ttf", "DSEG14Classic-BoldItalic.ttf"}};
 const font LM{"LM", 22, {display}};
 const font Space{"Space", 24, {display, chinese}};
 const font Vapor{"Vapor", 88, {display, chinese}};
 
 const font& by_language(const font& latin) {
-    bool big = latin.size > 50;
+    static const font chinese_faces[] = {{"NotoSans_SC", 22, {chinese, italic}},
+                                         {"NotoSans_SC3", 28, {chinese, italic}},
+                                         {"NotoSans_SC2", 44, {chinese, display}},
+                                         {"NotoSans_SC_BIG", 88, {chinese, display}}};
+    static const font russian_faces[] = {{"NotoSans", 22, {italic}},
+                                         {"NotoSans3", 28, {italic}},
+                                         {"NotoSans2", 44, {display}},
+                                         {"NotoSans_BIG", 88, {display}}};
+    static const font japanese_faces[] = {{"NotoSans_JP", 22, {japanese, italic}},
+                                          {"NotoSans_JP3", 28, {japanese, italic}},
+                                          {"NotoSans_JP2", 44, {japanese, display}},
+                                          {"NotoSans_JP_BIG", 88, {japanese, display}}};
+    auto of_size = [&](const font(&faces)[4]) -> const font& {
+        for (auto& face : faces)
+            if (face.size >= latin.size) return face;
+        return faces[3];
+    };
     switch (frontend.idioma) {
         case 5:
-            return big ? NotoSans_SC_BIG : NotoSans_SC;
+            return of_size(chinese_faces);
         case 6:
-            return big ? NotoSans_BIG : NotoSans;
+            return of_size(russian_faces);
         case 7:
-            return big ? NotoSans_JP_BIG : NotoSans_JP;
+            return of_size(japanese_faces);
         default:
             return latin;
     }

@@ -7,12 +7,11 @@
 
 namespace tavrelo {
 
-// Latin faces, and their counterparts for Chinese, Russian and Japanese.
+// The game's faces. Russian, Chinese and Japanese texts are written in others of the same size: see by_language().
 extern const font Montserrat, Montserrat_Italic, Montserrat_Italic2, Montserrat_Italic3, Montserrat_BIG;
-extern const font NotoSans, NotoSans_BIG, NotoSans_SC, NotoSans_SC_BIG, NotoSans_JP, NotoSans_JP_BIG;
 extern const font Digital, LM, Space, Vapor;
 
-// The Latin face itself in the languages that it can write, else the counterpart of its size.
+// The face that writes the player's language in the size of the Latin one, so that a label has one scale everywhere.
 const font& by_language(const font& latin);
 
 // What a label takes from its screen.

@@ -18,11 +18,6 @@ constexpr color season_tint[] = {rgb(190, 235, 170), rgb(255, 200, 90), rgb(230,
 constexpr sprite spr_fx_fog = "spr_fx_fog";
 constexpr sprite spr_fx_rain = "spr_fx_rain";
 
-double weather_rand(double seed) {
-    double value = std::sin(12.9898 * seed + 78.233) * 43758.5453;
-    return value - std::floor(value);
-}
-
 double share(double value) { return std::clamp(value, 0.0, 1.0); }
 double modulo(double value, double by) { return value - std::floor(value / by) * by; }
 double speed() { return frontend.esc ? 0 : driving.kmh; }
@@ -62,7 +57,7 @@ void fx_draw_tiled(const tiling& tiles, box visible, const box& area) {
             int frame = tiles.frame;
             if (frame < 0)
                 frame =
-                    int(weather_rand(modulo(column, 1024) * 1.37 + modulo(row, 64) * 5.11 + tiles.seed) * (last + 1));
+                    int(hashed_share(modulo(column, 1024) * 1.37 + modulo(row, 64) * 5.11 + tiles.seed) * (last + 1));
             draw_sprite_part(tiles.picture, std::min(frame, last), (part.left - left) / tiles.xscale, part.top - top,
                              (part.right - part.left) / tiles.xscale, part.bottom - part.top, part.left, part.top,
                              {.xscale = tiles.xscale, .alpha = tiles.alpha});
@@ -112,10 +107,10 @@ void weather_draw_beams(const box& area, double strength, color warm) {
     double tilt = fx.beam_tilt * length, widest = 0.09 * width;
     double margin = std::abs(tilt) + widest, span = width + 2 * margin;
     for (int i = 0; i < 4; i++) {
-        double raw = (i + 0.5) / 4 * span + fx.beam_off * (0.7 + 0.6 * weather_rand(3.7 * i + 1.1));
+        double raw = (i + 0.5) / 4 * span + fx.beam_off * (0.7 + 0.6 * hashed_share(3.7 * i + 1.1));
         double cycle = std::floor(raw / span), round = modulo(cycle, 997);
         double from = area.left - margin + (raw - cycle * span), to = from + tilt;
-        double r1 = weather_rand(3.7 * i + 13.1 * round + 1.1), r2 = weather_rand(5.3 * i + 7.7 * round + 2.2);
+        double r1 = hashed_share(3.7 * i + 13.1 * round + 1.1), r2 = hashed_share(5.3 * i + 7.7 * round + 2.2);
         double foot = widest * (0.4 + 0.6 * r2), head = 0.3 * foot;
         double pulse = 0.6 + 0.4 * std::sin(fx.scroll * (0.4 + 0.3 * r1) + 2.1 * i);
         double light = 0.16 * strength * pulse * (0.6 + 0.4 * r1);
@@ -216,8 +211,8 @@ struct puddle {
 
 puddle puddle_in(double cell) {
     double seed = 7.31 * cell + 3.17 * world.day + 11.7 * world.state;
-    return {weather_rand(seed) < 0.65, cell_width * cell + 120 + 410 * weather_rand(seed + 1.7),
-            160 + 240 * weather_rand(seed + 3.1), lerp(-100, 50, weather_rand(seed + 5.9))};
+    return {hashed_share(seed) < 0.65, cell_width * cell + 120 + 410 * hashed_share(seed + 1.7),
+            160 + 240 * hashed_share(seed + 3.1), lerp(-100, 50, hashed_share(seed + 5.9))};
 }
 
 void weather_draw_ground() {
@@ -235,8 +230,8 @@ void weather_draw_ground() {
         fill_ellipse(x, y - 0.3 * ry, 0.85 * rx, 0.45 * ry, rgb(150, 180, 210), 0.4 * wet);
         fill_ellipse(x - 0.1 * rx, y - 0.425 * ry, 0.4 * rx, 0.125 * ry, white, 0.35 * wet);
         for (int ring = 0; fx.rain > 0.2 && ring < 2; ring++) {
-            double age = modulo(0.9 * fx.scroll + 4 * weather_rand(5.3 * cell + 1.9 * ring), 1);
-            double away = (weather_rand(9.1 * cell + 3.7 * ring) - 0.5) * 1.2 * rx;
+            double age = modulo(0.9 * fx.scroll + 4 * hashed_share(5.3 * cell + 1.9 * ring), 1);
+            double away = (hashed_share(9.1 * cell + 3.7 * ring) - 0.5) * 1.2 * rx;
             draw_ellipse(x + away, y, age * 0.45 * rx, age * 0.45 * ry, white, (1 - age) * 0.5 * fx.rain);
         }
     }

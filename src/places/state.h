@@ -3,22 +3,22 @@
 namespace tavrelo {
 
 struct places_state {
-    int posto_menu = 0;  // fuel panel shown, 0 closed
-    int posto_selected = 0;  // highlighted gas-station entry
-    int ferrovelho_npc = 0;  // junk car being inspected, 0 none
+    int posto_menu = 0;            // fuel panel shown, 0 closed
+    int posto_selected = 0;        // highlighted gas-station entry
+    int ferrovelho_npc = 0;        // junk car being inspected, 0 none
     int ferrovelho_confirmar = 0;  // state of the junk-car sale panel
-    double inspecao_delay = 0;  // junkyard click guard
-    int noite = 0;  // night flag set by the beach and street props
-    int natal_ui = 0;  // the Christmas present window is open
-    int mobilerun = 0;  // the arcade game's run button is held
-    int dardos_victory = 0;  // wins and matches of darts, pool and the arcade game
-    int dardos_matches = 0;  // wins and matches of darts, pool and the arcade game
-    int sinuca_victory = 0;  // wins and matches of darts, pool and the arcade game
-    int sinuca_matches = 0;  // wins and matches of darts, pool and the arcade game
-    int flip_victory = 0;  // wins and matches of darts, pool and the arcade game
-    int flip_matches = 0;  // wins and matches of darts, pool and the arcade game
-    int comprou_dica_vk = 0;  // 1 once the tuning almanac has been bought
-    int natal_2025 = 0;  // 1 once the Christmas present has been taken
+    double inspecao_delay = 0;     // junkyard click guard
+    int noite = 0;                 // night flag set by the beach and street props
+    int natal_ui = 0;              // the Christmas present window is open
+    int mobilerun = 0;             // the arcade game's run button is held
+    int dardos_victory = 0;        // wins and matches of darts, pool and the arcade game
+    int dardos_matches = 0;        // wins and matches of darts, pool and the arcade game
+    int sinuca_victory = 0;        // wins and matches of darts, pool and the arcade game
+    int sinuca_matches = 0;        // wins and matches of darts, pool and the arcade game
+    int flip_victory = 0;          // wins and matches of darts, pool and the arcade game
+    int flip_matches = 0;          // wins and matches of darts, pool and the arcade game
+    int comprou_dica_vk = 0;       // 1 once the tuning almanac has been bought
+    int natal_2025 = 0;            // 1 once the Christmas present has been taken
 };
 
 inline places_state places;

@@ -3,34 +3,34 @@
 namespace tavrelo {
 
 struct world_state {
-    double hour = 0;  // time of day, seconds since midnight
-    int day = 1;  // day of the season, 1..28
-    int state = 1;  // season, 1..4
-    int year = 1;  // year, from 1
-    double cash = 35500;  // the player's money
-    double moral = 1;  // the player's followers
-    double gasolina = 0;  // price of a litre of gasoline, drawn at start-up
-    double alcool = 0;  // price of a litre of ethanol, drawn at start-up
-    double metanol = 0;  // price of a litre of methanol, drawn at start-up
-    double nitrometano = 0;  // price of a litre of nitromethane, drawn at start-up
-    int night = 0;  // night (outside 06:00 to 18:00), fixed at each room start
-    int city_selected = 5;  // selected place of the city map, 1..10 (5 the junkyard)
-    int city_menu = 0;  // open city sub-menu, 0 none
-    int camp_correndo = -1;  // championship being raced, -1 none
-    int rodovia_mode = 0;  // highway mode: 0 free, 1 speed camera, 2 duel, 3 drive to the beach
+    double hour = 0;            // time of day, seconds since midnight
+    int day = 1;                // day of the season, 1..28
+    int state = 1;              // season, 1..4
+    int year = 1;               // year, from 1
+    double cash = 35500;        // the player's money
+    double moral = 1;           // the player's followers
+    double gasolina = 0;        // price of a litre of gasoline, drawn at start-up
+    double alcool = 0;          // price of a litre of ethanol, drawn at start-up
+    double metanol = 0;         // price of a litre of methanol, drawn at start-up
+    double nitrometano = 0;     // price of a litre of nitromethane, drawn at start-up
+    int night = 0;              // night (outside 06:00 to 18:00), fixed at each room start
+    int city_selected = 5;      // selected place of the city map, 1..10 (5 the junkyard)
+    int city_menu = 0;          // open city sub-menu, 0 none
+    int camp_correndo = -1;     // championship being raced, -1 none
+    int rodovia_mode = 0;       // highway mode: 0 free, 1 speed camera, 2 duel, 3 drive to the beach
     int rodovia_challenge = 0;  // the highway duel's challenge is active
-    int evento_natal = 0;  // the Christmas race was chosen
-    int patro_verify = 0;  // sponsor livery verdict of the current run: 0 not yet given
-    double trophy_alpha = 0;  // shimmer opacity of the garage trophies
-    double control_view = 0;  // blink phase of the key hints
-    int everify = 0;  // the one-time engine repair of the save has run
-    int print_mode = 0;  // screenshot mode (display and overlays hidden)
-    int dev = 0;  // developer mode
-    int room_previous = 0;  // last bar-game room entered
-    double _zev_ad_timer = 0;  // seconds since the classifieds were last regenerated
-    int carrorgb_color = 255;  // current tint of the rainbow-cars mode
-    double rgb_hue = 0;  // hue of that tint, 0..255
-    double rgb_speed = 1;  // hue step of that tint per 60-fps frame
+    int evento_natal = 0;       // the Christmas race was chosen
+    int patro_verify = 0;       // sponsor livery verdict of the current run: 0 not yet given
+    double trophy_alpha = 0;    // shimmer opacity of the garage trophies
+    double control_view = 0;    // blink phase of the key hints
+    int everify = 0;            // the one-time engine repair of the save has run
+    int print_mode = 0;         // screenshot mode (display and overlays hidden)
+    int dev = 0;                // developer mode
+    int room_previous = 0;      // last bar-game room entered
+    double _zev_ad_timer = 0;   // seconds since the classifieds were last regenerated
+    int carrorgb_color = 255;   // current tint of the rainbow-cars mode
+    double rgb_hue = 0;         // hue of that tint, 0..255
+    double rgb_speed = 1;       // hue step of that tint per 60-fps frame
 
     // Registration in each championship: 0 no, 1 registered, 2 raced.
     int camp_todas_aspirado = 0;
@@ -54,11 +54,11 @@ struct world_state {
     int win_camp_mensal_b7 = 0;
 
     int carro_carnaval = 0;  // 1 once the carnival van challenge has been won
-    int patrocinio = 0;  // current career sponsor: 0 none, 1..8
-    int patro_renovar = 0;  // sponsor renewal flag
+    int patrocinio = 0;      // current career sponsor: 0 none, 1..8
+    int patro_renovar = 0;   // sponsor renewal flag
     double patro_happy = 0;  // satisfaction of the current sponsor
-    int patro_prev = 0;  // previous sponsor
-    int patro_p1 = 0;  // sponsor offers: sponsor 1..8, 0 empty
+    int patro_prev = 0;      // previous sponsor
+    int patro_p1 = 0;        // sponsor offers: sponsor 1..8, 0 empty
     int patro_p2 = 0;
     int patro_p3 = 0;
 };

@@ -1,0 +1,241 @@
+#include "frame/startup.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "ai/state.h"
+#include "catalogue/classifieds.h"
+#include "catalogue/state.h"
+#include "computer/state.h"
+#include "ecu/state.h"
+#include "engine/audio.h"
+#include "engine/game.h"
+#include "engine/input.h"
+#include "engine/log.h"
+#include "engine/numbers.h"
+#include "engine/room.h"
+#include "engine/system.h"
+#include "frame/colours.h"
+#include "frame/control.h"
+#include "frame/dt.h"
+#include "frame/effects.h"
+#include "frame/sounds.h"
+#include "frame/text.h"
+#include "frame/text8.h"
+#include "frame/transition.h"
+#include "frame/weather.h"
+#include "garage/state.h"
+#include "minigames/state.h"
+#include "online/state.h"
+#include "overlays/state.h"
+#include "parts/engine_shop.h"
+#include "parts/state.h"
+#include "places/state.h"
+#include "player/camera.h"
+#include "player/state.h"
+#include "race/state.h"
+#include "render/car_config.h"
+#include "render/state.h"
+#include "save/bindings.h"
+#include "save/cars.h"
+#include "save/game_data.h"
+#include "save/state.h"
+#include "save/touch_layout.h"
+#include "story/state.h"
+#include "team/state.h"
+#include "workshop/state.h"
+#include "world/state.h"
+
+namespace tavrelo {
+
+namespace {
+
+const object_kind<demo_object> demo_kind{"demo_object"};
+const object_kind<start_car> car_kind{"start_car"};
+const object_kind<start_letters> letters_kind{"start_letters", {{"_id", &start_letters::_id}}};
+
+constexpr text8 notice_title{"Atenção!",   "Notice!", "¡Atención!", "Attenzione!",
+                             "Attention!", "注意！",  "Внимание!",  "注意！"};
+constexpr text8 notice_button{"ENTENDI", "ACCEPT", "ENTENDIDO", "CAPITO", "COMPRIS", "明白了", "ПОНЯЛ", "了解"};
+constexpr text8 notice_text{
+    "Esta é uma versão de demonstração\ndo Tavrelo. Ela ainda não mostra\ncomo o jogo vai ficar no final:\nmuita coisa "
+    "nova vem por aí.\n"
+    "Mas já dá para sentir o gostinho\ndo que espera por você.\n\nDivirta-se!\nVelkaro",
+    "This is a demonstration version\nof Tavrelo. It doesn't show yet\nwhat the finished game will be:\na lot is still "
+    "to come.\n"
+    "But it already gives you a taste\nof what to expect.\n\nHave fun!\nVelkaro",
+    "Esta es una versión de demostración\nde Tavrelo. Todavía no refleja\ncómo será el juego final:\nfaltan muchas "
+    "novedades.\n"
+    "Pero ya te da una idea\nde lo que te espera.\n\n¡Que te diviertas!\nVelkaro",
+    "Questa è una versione dimostrativa\ndi Tavrelo. Non mostra ancora\ncome sarà il gioco finale:\ntante novità "
+    "devono arrivare.\n"
+    "Ma ti dà già un assaggio\ndi quello che ti aspetta.\n\nBuon divertimento!\nVelkaro",
+    "Voici une version de démonstration\nde Tavrelo. Elle ne reflète pas\nencore la version finale :\nbien des "
+    "nouveautés arrivent.\n"
+    "Mais elle vous donne déjà\nun aperçu de ce qui vous attend.\n\nAmusez-vous bien !\nVelkaro",
+    "这是 Tavrelo "
+    "的演示版本，\n还不能代表最终版本。\n今后会加入许多新功能，\n不过你现在就能先睹为快，\n看看有什么在等着你。\n\n"
+    "祝你玩得开心！\nVelkaro",
+    "Это демонстрационная версия Tavrelo.\nОна ещё не показывает,\nкакой станет готовая игра:\nвпереди много нового.\n"
+    "Но она уже даёт представление о том,\nчто вас ждёт.\n\nПриятной игры!\nVelkaro",
+    "これはTavreloの体験版です。\n製品版の内容とは異なります。\nこれから多くの機能が\n追加される予定ですが、\nどんなゲ"
+    "ームになるのか、\nひと足先に"
+    "お楽しみください。\n\nそれでは、よい走りを！\nVelkaro"};
+
+constexpr text8 plate_notice{
+    "Todas as placas de carros são fictícias\nQualquer semelhança com placas reais\né mera coincidência",
+    "All car license plates are fictional\nAny resemblance to real plates\nis purely coincidental",
+    "Todas las matrículas de los coches son ficticias\nCualquier parecido con matrículas reales\nes pura coincidencia",
+    "Tutte le targhe dei veicoli sono fittizie\nQualsiasi somiglianza con targhe reali\nè puramente casuale",
+    "Toutes les plaques d'immatriculation sont fictives\nToute ressemblance avec des plaques réelles\nest purement "
+    "fortuite",
+    "所有车辆牌照均为虚构\n如与真实牌照有任何相似之处\n纯属巧合",
+    "Все автомобильные номера вымышлены\nЛюбое сходство с реальными номерами\nявляется совпадением",
+    "すべての車両ナンバープレートは架空のものです\n実在のナンバーとの類似は\n偶然に過ぎません"};
+
+constexpr sprite spr_ui_base = "spr_ui_base", spr_ui_button = "spr_ui_button";
+
+void draw_prices() {
+    world.gasolina = random_real(5.5, 7.1);
+    world.alcool = random_real(3.5, 4.2);
+    world.metanol = random_real(12, 18);
+    world.nitrometano = random_real(180, 250);
+}
+
+}  // namespace
+
+void start_up() {
+    ai = {}, catalogue = {}, desktop = {}, driving = {}, ecu = {}, frame = {}, frontend = {}, hub = {}, minigames = {};
+    online = {}, overlays = {}, parts = {}, places = {}, race = {}, render = {}, save = {}, sky = {}, story = {};
+    team = {}, workshop = {}, world = {};
+    draw_prices();
+    log_info("{} MB of memory, a screen of {} Hz", total_memory_mb(), refresh_rate());
+
+    DeliveryLoad();
+    RamtorqGenerateEngineStock();
+    AtualizarAnuncios();
+    load_controls();
+    LoadAllCars();
+    LoadGame();
+    LoadInventory();
+    controls_init();
+}
+
+void demo_object::created() {
+    frontend.idioma = language_of_system();
+    frontend.vidioma = 1;
+    frontend.demo = 1;
+    frame.reset_delay = 1;
+    LoadGame();
+    play_audio("snd_warn");
+}
+
+// The panel opens and closes by the frame, whatever the frame rate.
+void demo_object::draw() {
+    if (frontend.demo == 1) {
+        _base_demo = approach(_base_demo, 0.5, 0.05);
+        frame.reset_delay = approach(frame.reset_delay, 0, 0.025);
+    } else if (frontend.demo == 0) {
+        _base_demo -= 0.05;
+    }
+    auto* anchor = first<eixo>();
+    if (!anchor) return;
+    double x = anchor->x, y = anchor->y;
+    fill_box({-100, -100, 1400, 800}, black, _base_demo);
+    if (_base_demo > 0) draw_sprite(spr_ui_base, 0, x, y, {.xscale = _base_demo, .yscale = _base_demo});
+    if (_base_demo >= 0.5) {
+        lettering how{.face = &by_language(Montserrat_Italic2)};
+        draw_text_outline_transformed(x, y - 205, notice_title(), black, gold, 2, 0.8, 0.8, how);
+        draw_text_outline_transformed(x, y - 10, notice_text(), black, white, 2, 0.55, 0.55, how);
+        draw_sprite(spr_ui_button, 1, x, y + 190, {.xscale = 0.8, .yscale = 0.75});
+        draw_text_outline_transformed(x, y + 190, notice_button(), black, red, 2, 0.7, 0.7, how);
+    }
+    if (frontend.demo == 1 && frame.reset_delay == 0) {
+        point at = pointer();
+        bool clicked = box::around(x, y + 190, 130, 130).contains(at.x, at.y) && take(key::left_click);
+        if (clicked || take_any({key::enter, key::space, key::backspace, key::escape}) || take_gamepad_press())
+            frontend.demo = 0;
+    }
+    if (frontend.demo == 0 && _base_demo <= -0.1) {
+        frontend.demo = -1;
+        go_to_room("Start");
+    }
+}
+
+void start_car::created() {
+    set_full_screen(true);
+    start_up();
+    set_alarm(*this, 0, 510);
+    set_alarm(*this, 1, 600);
+}
+
+void start_car::alarm(int index) {
+    if (index == 0) play_audio("snd_introduction");
+    if (index == 1) _drives = true;
+}
+
+void start_car::step() {
+    if (_drives) {
+        // Towards a point just beyond the end of the run, 45 px a frame.
+        double angle = std::atan2(350 - y, 10250 - x);
+        x += 45 * frame.dt * std::cos(angle);
+        y += 45 * frame.dt * std::sin(angle);
+    }
+    if (x >= 9500) frame.desvan_letter = 1;
+    if (x >= 9800 && !_verify) {
+        change_room(frontend.vidioma ? "Menu" : "Languages");
+        _verify = true;
+    }
+}
+
+void start_car::draw_plate_notice() {
+    if (_alpha_aviso_type == 0) {
+        _alpha_aviso_placa = approach(_alpha_aviso_placa, 1, 0.05 * frame.dt);
+        if (_alpha_aviso_placa == 1) _alpha_aviso_type = 1, aviso_timer = 180;
+    } else if (_alpha_aviso_type == 1) {
+        if ((aviso_timer -= frame.dt) <= 0) _alpha_aviso_type = 2;
+    } else {
+        _alpha_aviso_placa = approach(_alpha_aviso_placa, 0, 0.04 * frame.dt);
+    }
+    draw_text_outline_transformed(640, 360, plate_notice(), white, black, 1.5, 0.5, 0.5,
+                                  {.face = &by_language(Montserrat_BIG), .alpha = _alpha_aviso_placa});
+}
+
+void start_car::draw() {
+    draw_plate_notice();
+    if (_angle_wheel < 9999) _angle_wheel += 40 * frame.dt;
+    look body{.xscale = _scale, .yscale = _scale, .angle = _angle};
+    CarConfig config = get_car_config(1, {});
+    auto draw_wheel = [&](const wheel_place& place, double turn) {
+        double size = _scale + place.scale_mod;
+        draw_sprite("spr_mod_wheels", 0, x + place.x, y + place.y,
+                    {.xscale = size, .yscale = size, .angle = -turn * _angle_wheel});
+    };
+    look painted = body;
+    painted.tint = rgb(247, 244, 30);
+    draw_sprite("spr_busca_misc2", 0, x, y + _susp, body);
+    draw_sprite("spr_busca_susp", 0, x, y + _susp, body);
+    draw_wheel(config.rear_wheel, 1.5);
+    draw_wheel(config.front_wheel, 1);
+    draw_sprite("spr_busca", 0, x, y + _susp, painted);
+    draw_sprite("spr_busca_vidros", 0, x, y + _susp, body);
+    draw_sprite("spr_busca_misc", 0, x, y + _susp, body);
+}
+
+void start_letters::step() {
+    auto* car = first<start_car>();
+    if (!_hour && car && meets(*car, 215, 0)) {
+        IntroShake(5, 10);
+        _hour = 1;
+    }
+    if (frame.desvan_letter) _alpha -= 0.1 * frame.dt;
+    else if (_hour) _alpha = approach(_alpha, 1, 0.1 * frame.dt);
+}
+
+void start_letters::draw() {
+    lettering how{.face = &Montserrat_BIG, .alpha = _alpha};
+    draw_text_outline(x, y, std::string_view{"VELKARO"}.substr(_id - 1, 1), gold, black, 2, how);
+    if (_id == 7) draw_text_outline(x - 225, y + 110, "ORVANDE GAMES", red, black, 2, how);
+}
+
+}  // namespace tavrelo

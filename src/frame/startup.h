@@ -1,0 +1,51 @@
+// How the game begins: the notice, the start values of everything, the intro.
+#pragma once
+#include "engine/object.h"
+
+namespace tavrelo {
+
+// Gives all shared state its start values (only definiu_idioma survives), then loads what was saved.
+void start_up();
+
+// A notice that the player reads before anything else; then the intro.
+struct demo_object : object {
+    double _base_demo = 0;  // the panel's size and the backdrop's opacity
+
+    void created() override;
+    void draw() override;
+};
+
+// The car of the intro. Its creation starts the game up.
+struct start_car : object {
+    double _scale = 1;
+    double _angle = 0.5;  // tilt of the body, degrees
+    double _susp = 3;     // px that the body hangs
+    double _angle_wheel = 0;
+    bool _verify = false;  // the next room has been asked for
+
+    double _alpha_aviso_placa = 0;  // the words on licence plates
+    int _alpha_aviso_type = 0;      // 0 fading in, 1 holding, 2 fading out
+    double aviso_timer = 0;
+
+    void created() override;
+    void alarm(int index) override;
+    void step() override;
+    void draw() override;
+
+  private:
+    void draw_plate_notice();
+
+    bool _drives = false;
+};
+
+// One of the seven letters that light up as the car passes.
+struct start_letters : object {
+    int _id = 0;    // 1..7
+    int _hour = 0;  // 1 lit
+    double _alpha = 0;
+
+    void step() override;
+    void draw() override;
+};
+
+}  // namespace tavrelo

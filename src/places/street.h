@@ -1,0 +1,43 @@
+// The street of the races: its backdrops and houses are drawn where the view is, so the street has no end and never
+// seems to repeat.
+#pragma once
+#include "engine/object.h"
+
+namespace tavrelo {
+
+// A picture that joins itself left and right, with a frame by day and one by night.
+struct street_strip : object {
+    void created() override;
+    void draw() override;
+
+  protected:
+    virtual double most_blur() const { return 1; }
+};
+
+struct rua_abandonada : street_strip {  // wall, pavement and road
+    void created() override;
+};
+struct rua_abandonada2 : street_strip {  // roofs and trees behind the wall
+  protected:
+    double most_blur() const override { return 0.5; }
+};
+struct rua_ceu : street_strip {  // stays with the view
+    void draw() override;
+};
+
+// Houses in an order that is the same at every visit; the object's y is the ground.
+struct rua_casas : street_strip {
+    void draw() override;
+};
+
+// Lamps, benches, trees and bins on the pavement.
+struct rua_calcada : street_strip {
+    void draw() override;
+};
+
+struct pichacao : street_strip {  // graffiti
+    void created() override;
+    void draw() override { draw_self(); }
+};
+
+}  // namespace tavrelo
