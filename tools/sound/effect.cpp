@@ -248,6 +248,13 @@ std::vector<effect> read_effects(const std::string& folder, const std::string& s
 
 }  // namespace
 
+samples make_layers(const std::vector<source_line>& layers) {
+    noise chance(1);
+    samples sound;
+    for (const source_line& line : layers) add_layer(sound, read_layer(line, nullptr), 1, 1, chance);
+    return sound;
+}
+
 std::vector<recipe> effect_recipes(const std::string& folder) {
     std::vector<recipe> all;
     for (const std::string& source : list_sources(folder, "effects/"))

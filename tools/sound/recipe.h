@@ -38,4 +38,7 @@ struct source_line {
 std::vector<source_line> read_source(const std::string& folder, const std::string& name);
 std::vector<std::string> list_sources(const std::string& folder, const std::string& subfolder);  // "effects/bar.txt"
 
+// Layers in the words of an effect, without loudness.
+samples make_layers(const std::vector<source_line>& layers);
+
 }  // namespace tavrelo

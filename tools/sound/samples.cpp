@@ -15,30 +15,32 @@ std::uint32_t seed_of(std::string_view name) {
     return seed;
 }
 
-void add_room(samples& sound, const room& walls) {
-    constexpr std::array ways{1.0, 1.17, 1.31, 1.49, 1.63, 1.81, 1.97, 2.11};
-    std::array<samples, ways.size()> lines;  // eight echoes that feed each other
-    std::array<double, ways.size()> dull{}, keep{};
+echoes::echoes(const room& walls) : damping_{1 - std::exp(-tau * walls.bright / sample_rate)} {
     for (std::size_t k = 0; k < ways.size(); ++k) {
-        lines[k].assign(samples_in(walls.size * ways[k] / 343) + 3, 0.0f);
-        keep[k] = std::pow(10, -3 * double(lines[k].size()) / sample_rate / walls.seconds);
+        lines_[k].assign(samples_in(walls.size * ways[k] / 343) + 3, 0.0f);
+        keep_[k] = std::pow(10, -3 * double(lines_[k].size()) / sample_rate / walls.seconds);
     }
+}
+
+std::array<double, 2> echoes::operator()(double x) {
+    std::array<double, ways.size()> back;
+    double sum = 0, left = 0, right = 0;
+    for (std::size_t k = 0; k < ways.size(); ++k) {
+        dull_[k] += (lines_[k][at_ % lines_[k].size()] - dull_[k]) * damping_;
+        back[k] = dull_[k] * keep_[k];
+        sum += back[k];
+        left += k % 2 ? -back[k] : back[k];
+        right += k % 4 < 2 ? -back[k] : back[k];
+    }
+    for (std::size_t k = 0; k < ways.size(); ++k) lines_[k][at_ % lines_[k].size()] = float(x + back[k] - sum / 4);
+    ++at_;
+    return {left_floor_.high(left), right_floor_.high(right)};
+}
+
+void add_room(samples& sound, const room& walls) {
+    echoes heard(walls);
     sound.resize(sound.size() + samples_in(walls.seconds * 0.8));
-    filter floor(90, 0.7);
-    const double damping = 1 - std::exp(-tau * walls.bright / sample_rate);
-    for (std::size_t i = 0; i < sound.size(); ++i) {
-        std::array<double, ways.size()> back;
-        double sum = 0, heard = 0;
-        for (std::size_t k = 0; k < ways.size(); ++k) {
-            dull[k] += (lines[k][i % lines[k].size()] - dull[k]) * damping;
-            back[k] = dull[k] * keep[k];
-            sum += back[k];
-            heard += k % 2 ? -back[k] : back[k];
-        }
-        for (std::size_t k = 0; k < ways.size(); ++k)
-            lines[k][i % lines[k].size()] = float(sound[i] + back[k] - sum / 4);
-        sound[i] += float(walls.wet * floor.high(heard));
-    }
+    for (float& v : sound) v += float(walls.wet * heard(v)[0]);
 }
 
 std::vector<double> loudness_steps(const samples& sound) {  // ITU-R BS.1770

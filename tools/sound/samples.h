@@ -1,6 +1,7 @@
 // What all makers of sounds share: noise, filters, rooms, loudness.
 #pragma once
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <cstdint>
 #include <numbers>
@@ -81,6 +82,19 @@ class pipe {
 // Echoes of a room. size in metres, seconds until they have died away, wet 0..1, bright: Hz that the walls send back.
 struct room {
     double size = 4, seconds = 0.4, wet = 0.2, bright = 4000;
+};
+class echoes {
+  public:
+    explicit echoes(const room& walls);
+    std::array<double, 2> operator()(double x);  // what the left and the right ear hear of the walls
+
+  private:
+    static constexpr std::array ways{1.0, 1.17, 1.31, 1.49, 1.63, 1.81, 1.97, 2.11};
+    std::array<samples, ways.size()> lines_;  // they feed each other
+    std::array<double, ways.size()> dull_{}, keep_{};
+    std::size_t at_ = 0;
+    double damping_;
+    filter left_floor_{90, 0.7}, right_floor_{90, 0.7};
 };
 void add_room(samples& sound, const room& walls);
 
