@@ -84,6 +84,13 @@ bool object::holds(double px, double py) const {
 
 box object::bounds() const { return placed_shape{*this}.bounds(); }
 
+double object::gap(const object& other) const {
+    box a = bounds(), b = other.bounds();
+    double across = std::max({a.left - b.right, b.left - a.right, 0.0});
+    double down = std::max({a.top - b.bottom, b.top - a.bottom, 0.0});
+    return std::hypot(across, down);
+}
+
 bool object::meets(const object& other, double xoffset, double yoffset) const {
     if (!picture || !other.picture) return false;
     placed_shape mine{*this, xoffset, yoffset}, its{other};

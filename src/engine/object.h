@@ -5,6 +5,7 @@
 // first, then the others in the order of the room file, then of creation; drawing goes by layer depth first.
 #pragma once
 #include <array>
+#include <cmath>
 #include <cstdint>
 #include <functional>
 #include <iterator>
@@ -68,7 +69,10 @@ class object {
     bool meets(const object& other, double xoffset = 0, double yoffset = 0) const;
     template <class Kind>
     Kind* met(double xoffset = 0, double yoffset = 0) const;  // the first of a kind that it meets
-    bool holds(double px, double py) const;                   // whether the point lies on the silhouette
+    template <class Kind>
+    bool advance(double dx, double dy);      // moves; false: stopped by one of that kind, less than a pixel before it
+    double gap(const object& other) const;   // px between the boxes around both, 0 when they overlap
+    bool holds(double px, double py) const;  // whether the point lies on the silhouette
     box bounds() const;
 
   private:
@@ -209,6 +213,17 @@ Kind* object::met(double xoffset, double yoffset) const {
     for (Kind* each : all<Kind>())
         if (each != this && meets(*each, xoffset, yoffset)) return each;
     return nullptr;
+}
+
+template <class Kind>
+bool object::advance(double dx, double dy) {
+    if (!met<Kind>(dx, dy)) {
+        x += dx, y += dy;
+        return true;
+    }
+    double length = std::hypot(dx, dy), xstep = dx / length, ystep = dy / length;
+    for (double left = length; left >= 1 && !met<Kind>(xstep, ystep); left--) x += xstep, y += ystep;
+    return false;
 }
 
 // Runs created() before it returns. The object joins the next handler round of this frame; one that was made while

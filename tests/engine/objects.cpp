@@ -173,8 +173,9 @@ TEST_F(objects, meet_when_their_shapes_do) {
     one.picture = other.picture = make_l();
     other.how.xscale = -1;  // its stem is on the right now
     other.x = 100, other.y = -15;
-    int steps = 0;
-    while (!one.met<witness>(1) && steps < 200) one.x++, steps++;
+    EXPECT_TRUE(one.advance<witness>(30, 0));
+    EXPECT_EQ(one.gap(other), 30);
+    EXPECT_FALSE(one.advance<witness>(45, 0));
     EXPECT_EQ(one.x, 70) << "the foot of the first stands before the stem of the second";
     EXPECT_FALSE(one.meets(other));
     EXPECT_TRUE(one.meets(other, 25));
