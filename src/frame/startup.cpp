@@ -104,11 +104,33 @@ void draw_prices() {
 
 }  // namespace
 
-void start_up() {
-    ai = {}, catalogue = {}, desktop = {}, driving = {}, ecu = {}, frame = {}, frontend = {}, hub = {}, minigames = {};
-    online = {}, overlays = {}, parts = {}, places = {}, race = {}, render = {}, save = {}, sky = {}, story = {};
-    team = {}, workshop = {}, world = {};
+void start_values() {
+    ai = {};
+    catalogue = {};
+    desktop = {};
+    driving = {};
+    ecu = {};
+    frame = {};
+    frontend = {};
+    hub = {};
+    minigames = {};
+    online = {};
+    overlays = {};
+    parts = {};
+    places = {};
+    race = {};
+    render = {};
+    save = {};
+    sky = {};
+    story = {};
+    team = {};
+    workshop = {};
+    world = {};
     draw_prices();
+}
+
+void start_up() {
+    start_values();
     log_info("{} MB of memory, a screen of {} Hz", total_memory_mb(), refresh_rate());
 
     DeliveryLoad();

@@ -4,7 +4,9 @@
 
 namespace tavrelo {
 
-// Gives all shared state its start values (only definiu_idioma survives), then loads what was saved.
+// Gives all shared state its start values; only definiu_idioma survives.
+void start_values();
+// The same, and loads what was saved.
 void start_up();
 
 // A notice that the player reads before anything else; then the intro.

@@ -202,6 +202,7 @@ void weather_draw_area(const box& area, bool beams) {
 
 // The road is cut into cells, most of which have a puddle; every day they lie elsewhere.
 constexpr double cell_width = 650;  // px
+constexpr double kerb = -60;        // px from the ground line; no puddle lies higher, against the houses
 
 struct puddle {
     bool there;
@@ -212,7 +213,7 @@ struct puddle {
 puddle puddle_in(double cell) {
     double seed = 7.31 * cell + 3.17 * world.day + 11.7 * world.state;
     return {hashed_share(seed) < 0.65, cell_width * cell + 120 + 410 * hashed_share(seed + 1.7),
-            160 + 240 * hashed_share(seed + 3.1), lerp(-100, 50, hashed_share(seed + 5.9))};
+            160 + 240 * hashed_share(seed + 3.1), std::max(kerb, lerp(-100, 50, hashed_share(seed + 5.9)))};
 }
 
 void weather_draw_ground() {

@@ -39,17 +39,17 @@ constexpr sprite spr_rua_poste = "spr_rua_poste", spr_rua_luz = "spr_rua_luz";
 constexpr double block = 2400;    // px that are filled on their own, so that any place can be drawn by itself
 constexpr double overhang = 700;  // px that the widest picture reaches beyond its place
 
-// Calls place(piece, x) for the pieces of a row that the view may show: never the same one twice in a row, gaps between
-// least and most px.
+// Calls place(piece, x) for the pieces of a row that the view may show, gaps between least and most px.
 template <std::size_t count, class Place>
 void line_up(const street_piece (&pieces)[count], double least, double most, Place&& place) {
     for (double at = std::floor((view.x - overhang) / block) * block; at < view.x + view.width; at += block) {
-        std::size_t piece = std::size_t(hashed_share(at) * count);
+        // A step that shares no factor with the count meets every piece before one comes again.
+        std::size_t piece = std::size_t(hashed_share(at) * count), step = hashed_share(at + 0.3) < 0.5 ? 7 : 11;
         double x = at + least;
         for (int n = 1; x + pieces[piece].width < at + block; n++) {
             if (x < view.x + view.width && x + overhang > view.x) place(pieces[piece], x);
             x += pieces[piece].width + lerp(least, most, hashed_share(at + 1.7 * n));
-            piece = (piece + 1 + std::size_t(hashed_share(at + 3.1 * n) * (count - 1))) % count;
+            piece = (piece + step) % count;
         }
     }
 }
