@@ -16,12 +16,15 @@ struct room_state {
     std::string name;
     double width = canvas_width, height = canvas_height;
     std::deque<room_layer> layers;
+    std::set<std::string> missing_layers;  // asked for by objects that were made on them
 };
 room_state room;
 
 enum class wish { none, other_room, end };
 wish wished = wish::none;
 std::string wished_room;
+
+std::optional<room_plan> plan_of(const std::string& name) { return name.empty() ? room_plan{} : read_room(name); }
 
 void place(const placed_object& placed, const std::set<std::type_index>& already_there) {
     auto made = placed.kind->make();
@@ -71,13 +74,20 @@ room_layer* find_layer(std::string_view name) {
     return found == room.layers.end() ? nullptr : &*found;
 }
 
+std::size_t find_layer_place(const std::string& name) {
+    auto place = std::size_t(std::ranges::find(room.layers, name, &room_layer::name) - room.layers.begin());
+    if (place == room.layers.size() && !name.empty() && room.missing_layers.insert(name).second)
+        log_warning("room {} has no layer {}: its objects lie above all layers", room.name, name);
+    return place;
+}
+
 room_layer& add_layer(std::string_view name, double depth) {
     return room.layers.emplace_back(room_layer{.name = std::string{name}, .depth = depth});
 }
 
 bool enter_first_room(const std::string& name) {
     wished = wish::none;
-    auto plan = name.empty() ? room_plan{} : read_room(name);
+    auto plan = plan_of(name);
     fill_room(name, plan.value_or(room_plan{}));
     return plan.has_value();
 }
@@ -86,12 +96,12 @@ bool change_room() {
     auto request = std::exchange(wished, wish::none);
     if (request == wish::end) actors.end_game();
     if (request != wish::other_room) return request == wish::none;
-    auto plan = wished_room.empty() ? room_plan{} : read_room(wished_room);
+    auto plan = plan_of(wished_room);
     // A room that cannot be entered must not leave the player behind a closed curtain: this one begins anew.
-    if (!plan) plan = read_room(wished_room = room.name);
+    if (!plan) plan = plan_of(wished_room = room.name);
     if (!plan) return true;
     actors.end_room();
-    fill_room(std::string{wished_room}, *plan);
+    fill_room(wished_room, *plan);
     return true;
 }
 

@@ -183,7 +183,7 @@ void stage::sort_by_layer() {
     for (auto& objects : layer_objects_) objects.clear();
     each([&](object& one) {
         if (one.layer_place_ >= layers.size() || layers[one.layer_place_].name != one.layer)
-            one.layer_place_ = std::size_t(std::ranges::find(layers, one.layer, &room_layer::name) - layers.begin());
+            one.layer_place_ = find_layer_place(one.layer);
         layer_objects_[one.layer_place_].push_back(&one);
     });
 }
@@ -203,7 +203,7 @@ void stage::draw() {
     each_drawn([](object& one) { one.draw_begin(); });
     for (auto place : draw_order_) {
         std::optional<shade> shader;
-        if (place < room_layers().size()) {
+        if (place != draw_order_.back()) {
             room_layer& layer = room_layers()[place];
             if (!layer.shader.empty()) shader.emplace(layer.shader, layer.uniforms);
             draw_background(layer);

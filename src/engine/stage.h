@@ -13,10 +13,10 @@
 
 namespace tavrelo {
 
-std::deque<room_layer>& room_layers();           // in the order of the room file
-bool enter_first_room(const std::string& name);  // false: no such room, an empty one takes its place
-bool change_room();                              // if it was asked for; false when the game ends
-
+std::deque<room_layer>& room_layers();                  // in the order of the room file
+bool enter_first_room(const std::string& name);         // false: no such room, an empty one takes its place
+bool change_room();                                     // if it was asked for; false when the game ends
+std::size_t find_layer_place(const std::string& name);  // in room_layers(); its size when there is none
 
 // A whole frame, after the input has been told. The time is that of the last frame. False when the game has ended.
 bool run_frame(double microseconds);

@@ -20,6 +20,8 @@ headless::headless(std::string_view room, bool pixels) {
     std::filesystem::remove_all(folder_);
     std::filesystem::create_directories(folder_);
     set_save_folder(folder_ + "/");
+    set_today({2025, 6, 15});
+    set_system_language("en");
     open_screen(pixels ? screen_kind::memory : screen_kind::none);
     list_drawn(true);
     start(room);
@@ -34,7 +36,6 @@ headless::~headless() {
 void headless::start(std::string_view room) {
     log_lines().clear();
     seed_random(1);
-    set_today({});
     set_now(0);
     forget_input();
     replace_file_picker("");

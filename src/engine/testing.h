@@ -33,13 +33,13 @@ struct drawn_sprite {
 
 class headless {
   public:
-    // A fresh game with an empty save folder; time and chance are the same in every run. Without a room's name it
-    // begins in an empty room. A name that ends with ".tmj" is the path of a room's file.
-    // pixels: also render, for screenshots. Without it no GL context is made.
+    // A fresh game with an empty save folder; time, date, language and chance are the same in every run. Without a
+    // room's name it begins in an empty room. A name that ends with ".tmj" is the path of a room's file. pixels: also
+    // render, for screenshots. Without it no GL context is made.
     explicit headless(std::string_view room = "", bool pixels = false);
     ~headless();
     headless(const headless&) = delete;
-    void restart(std::string_view room = "");  // the player ends the game and starts it again
+    void restart(std::string_view room = "");  // on the same machine: files, date and language stay
 
     void frame(double dt = 1);  // dt in sixtieths of a second
     void frames(int count, double dt = 1);

@@ -126,9 +126,10 @@ TEST(rooms, give_their_objects_place_values_and_depth) {
     find_layer("Controls")->depth = 1000;
     find_layer("Yard")->visible = false;
     first<referee>()->layer = "Controls";
+    create<lamp>(0, 0, "Attic");
     order.clear();
     game.frame();
-    EXPECT_EQ(order, "referee pedal ");
+    EXPECT_EQ(order, "referee pedal lamp ") << "a layer that the room lacks is above all others";
     auto crates = all<crate>().begin();
     ++crates;
     EXPECT_EQ((*crates)->content, "tyres");

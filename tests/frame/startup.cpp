@@ -49,12 +49,12 @@ TEST(startup, speaks_the_systems_language) {
         const char* title;
     } languages[] = {{"pt", "Atenção!"}, {"ja", "注意！"}, {"de", "Notice!"}};
     for (auto& each : languages) {
+        headless game;
         set_system_language(each.code);
-        headless game{"Aviso"};
+        game.restart("Aviso");
         game.frames(15);
         EXPECT_TRUE(game.shows(each.title)) << each.code;
     }
-    set_system_language("en");
 }
 
 TEST(startup, the_intro_takes_the_same_time_at_every_frame_rate) {
