@@ -4,6 +4,7 @@
 #include <filesystem>
 #include <fstream>
 
+#include "../allocations.h"
 #include "engine/draw.h"
 #include "engine/files.h"
 #include "engine/gpu.h"
@@ -11,6 +12,7 @@
 #include "engine/room.h"
 #include "engine/screen.h"
 #include "engine/testing.h"
+#include "engine/text.h"
 
 namespace tavrelo {
 
@@ -221,6 +223,30 @@ TEST_F(drawing, pictures_from_outside_are_refused_when_damaged_or_huge) {
     }
     std::filesystem::remove(path);
     EXPECT_FALSE(sprite_from_png(path));
+}
+
+TEST(screen, a_steady_frame_needs_no_memory) {
+    std::vector<std::uint8_t> made(64 * 64 * 4, 255);
+    sprite picture = sprite_from_pixels(64, 64, made.data());
+    static constexpr font face{"steady", 20, {"NotoSans-BoldItalic.ttf"}};
+    surface target{10, 10};
+    auto draw_frame = [&] {
+        begin_frame();
+        draw_on_canvas();
+        for (int i = 0; i < 100; i++) draw_sprite(picture, i, i, i, {.angle = double(i)});
+        draw_text(0, 0, "Always the same\ntwo lines", {.face = &face, .outline_width = 2, .wrap = 90});
+        mask hole{[] { fill_circle(100, 100, 50, white); }};
+        target.draw_on([&] { target.clear(); });
+        target.draw(0, 0);
+        shade effect{"black_white", {{"u_intensity", 1}}};
+        fill_box({0, 0, 100, 100}, red);
+        end_frame();
+    };
+    draw_frame();
+    auto before = allocations();
+    draw_frame();
+    EXPECT_EQ(allocations(), before);
+    release_sprite(picture);
 }
 
 // The dummy driver has windows but no OpenGL.
