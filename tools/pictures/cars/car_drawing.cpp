@@ -45,7 +45,8 @@ class car_reader {
             pugi::xml_document other;
             add_shapes(load(other, file_.parent_path() / (root_.attribute("data-like").value() + std::string(".svg"))),
                        "", "");
-            std::erase_if(car_.groups[""], [&](auto& shape) { return named(root_.attribute("data-without").value(), shape.id); });
+            std::erase_if(car_.groups[""],
+                          [&](auto& shape) { return named(root_.attribute("data-without").value(), shape.id); });
         }
         add_shapes(root_, "", "");
         if (car_.groups[""].empty()) fail("no shape has a class");
@@ -77,6 +78,7 @@ class car_reader {
         numbers("viewBox", {&car_.left, &car_.top, &car_.width, &car_.height}, true);
         m.model = root_.attribute("data-model").as_int();
         m.rim = root_.attribute("data-rim").as_int();
+        m.covered = root_.attribute("data-covered").as_double();
         m.shows_engine = !root_.attribute("data-closed").as_bool();
         numbers("data-body", {&m.scale, &m.lift});
         numbers("data-wheels", {&m.rear, &m.front, &m.hub, &m.wheel, &m.gap}, true);

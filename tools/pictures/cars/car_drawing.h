@@ -33,6 +33,7 @@ struct car_marks {
     double rear = 0, front = 0, hub = 60;  // wheel centres
     double wheel = 0.1;                    // added to the scale of the body for the wheels
     double gap = 8;                        // between tyre and arch
+    double covered = 0;                    // px above the hub down to which the body hides the rear wheel
     place seat, exhaust{-98, 55};
     place headlight, taillight;
     double front_beam = 0, rear_beam = 0, beam_alpha = 0.25;

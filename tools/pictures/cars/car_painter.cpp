@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <cmath>
 
 namespace tavrelo {
 namespace {
@@ -59,17 +60,23 @@ car_shapes car_painter::shapes(int kit) const {
 }
 
 string car_painter::arches(double more, const string& look) const {
-    string out;
-    for (double x : {car_.marks.rear, car_.marks.front})
-        out += format("<circle cx='{:g}' cy='{:g}' r='{:g}' {}/>\n", x, car_.marks.hub, car_.marks.arch() + more, look);
-    return out;
+    const car_marks& m = car_.marks;
+    auto circle = [&](double x) {
+        return format("<circle cx='{:g}' cy='{:g}' r='{:g}' {}/>\n", x, m.hub, m.arch() + more, look);
+    };
+    return (m.covered ? "" : circle(m.rear)) + circle(m.front);
 }
 
 string car_painter::wells(const string& look) const {
+    const car_marks& m = car_.marks;
     string out;
-    for (double x : {car_.marks.rear, car_.marks.front})
-        out += format("<path d='M{0:g} {1:g} a{2:g} {2:g} 0 0 1 {3:g} 0 v90 h-{3:g} Z' {4}/>\n", x - car_.marks.arch(),
-                      car_.marks.hub, car_.marks.arch(), 2 * car_.marks.arch(), look);
+    for (double x : {m.rear, m.front}) {
+        double top = x == m.rear && m.covered ? -m.covered : 0;  // above the hub all is open, or all is covered
+        double half = std::sqrt(m.arch() * m.arch() - top * top);
+        out += format("<path d='M{:g} {:g} ", x - half, m.hub + top);
+        if (!top) out += format("a{0:g} {0:g} 0 0 1 {1:g} 0 ", half, 2 * half);
+        out += format("H{:g} V{:g} H{:g} Z' {}/>\n", x + half, m.hub + 90, x - half, look);
+    }
     return out;
 }
 
@@ -85,10 +92,11 @@ string car_painter::clipped(const string& clip, const string& inner) const {
 }
 
 // Painted parts belong to the body, the others to the details.
-static car_shapes pick(const car_shapes& shapes, bool painted) {
+static bool painted(const car_shape& shape) { return shape.kind == "paint" || shape.kind == "spat"; }
+
+static car_shapes pick(const car_shapes& shapes, bool with_paint) {
     car_shapes picked;
-    std::ranges::copy_if(shapes, std::back_inserter(picked),
-                         [&](auto& shape) { return (shape.kind == "paint") == painted; });
+    std::ranges::copy_if(shapes, std::back_inserter(picked), [&](auto& shape) { return painted(shape) == with_paint; });
     return picked;
 }
 

@@ -75,7 +75,9 @@ string assembled(const fs::path& art, const car_drawing& car, const look& with) 
     out += tinted(car, with.paint, painter.body(with.kit)) + "<g opacity='.25'>" + painter.film() + "</g>" +
            painter.glass() + painter.details(with.kit);
     if (int spoilers = car.frames("spoiler"); spoilers > 1)
-        out += tinted(car, with.paint, painter.spoiler(with.spoiler % spoilers));
+        out +=
+            tinted(car, car.name == "spr_une" && with.spoiler == 3 ? "ffffff" : with.paint,  // the ladder on its roof
+                   painter.spoiler(with.spoiler % spoilers));
     return picture(car, wheel_parts + ("<defs>" + car.parts + "</defs>"), out);
 }
 

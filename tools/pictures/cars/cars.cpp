@@ -30,12 +30,14 @@ void write(const fs::path& file, const string& content) {
 // way round, so that a car is drawn just as the player sees it.
 void write_layers(const car_drawing& car, const fs::path& folder) {
     double scale = car.marks.scale, width = std::ceil(car.width / scale), height = std::ceil(car.height / scale);
-    double left = car.left / scale, top = car.top / scale;
-    auto layer = [&](const string& name, int frames, const std::function<string(int)>& draw) {
+    double left = car.left / scale, top = (car.top + car.marks.lift) / scale;
+    // Pixels of the picture for each at scale 1; what lies in the dark needs few.
+    constexpr double sharp = 1.25, soft = 0.75;
+    auto layer = [&](const string& name, int frames, double detail, const std::function<string(int)>& draw) {
         string out = format(
             "<svg xmlns='http://www.w3.org/2000/svg' width='{:g}' height='{:g}' data-frames='{}' "
-            "data-origin='{:g} {:g}'>\n<defs>\n{}</defs>\n",
-            width * frames, height, frames, -left, -top, car.parts);
+            "data-origin='{:g} {:g}' data-detail='{:g}'>\n<defs>\n{}</defs>\n",
+            width * frames, height, frames, -left, -top, detail, car.parts);
         for (int frame = 0; frame < frames; ++frame)
             out += format(
                 "<svg x='{0:g}' width='{1:g}' height='{2:g}' viewBox='{3:g} {4:g} {1:g} {2:g}'><g "
@@ -44,16 +46,16 @@ void write_layers(const car_drawing& car, const fs::path& folder) {
         write(folder / (name + ".svg"), out + "</svg>\n");
     };
     car_painter painter(car);
-    layer(car.name, car.frames("kit"), [&](int kit) { return painter.body(kit); });
-    layer(car.name + "_misc", car.frames("kit"), [&](int kit) { return painter.details(kit); });
+    layer(car.name, car.frames("kit"), sharp, [&](int kit) { return painter.body(kit); });
+    layer(car.name + "_misc", car.frames("kit"), sharp, [&](int kit) { return painter.details(kit); });
     if (car.base != car.name) return;
-    layer(car.name + "_vidros", 2, [&](int frame) { return frame ? painter.glass() : painter.film(); });
-    layer(car.name + "_misc2", 1, [&](int) { return painter.underbody(); });
-    layer(car.suspension, 1, [&](int) { return painter.suspension(); });
+    layer(car.name + "_vidros", 2, sharp, [&](int frame) { return frame ? painter.glass() : painter.film(); });
+    layer(car.name + "_misc2", 1, soft, [&](int) { return painter.underbody(); });
+    layer(car.suspension, 1, soft, [&](int) { return painter.suspension(); });
     if (int spoilers = car.frames("spoiler"); spoilers > 1) {
         auto draw = [&](int number) { return painter.spoiler(number); };
-        layer(car.spoilers, spoilers, draw);
-        if (car.name == "spr_2ps") layer("spr_2ps_aero", spoilers, draw);  // what the player's own car wears
+        layer(car.spoilers, spoilers, sharp, draw);
+        if (car.name == "spr_2ps") layer("spr_2ps_aero", spoilers, sharp, draw);  // what the player's own car wears
     }
 }
 
