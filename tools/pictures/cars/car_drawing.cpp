@@ -77,7 +77,6 @@ class car_reader {
         car_marks& m = car_.marks;
         numbers("viewBox", {&car_.left, &car_.top, &car_.width, &car_.height}, true);
         m.model = root_.attribute("data-model").as_int();
-        m.rim = root_.attribute("data-rim").as_int();
         m.covered = root_.attribute("data-covered").as_double();
         m.shows_engine = !root_.attribute("data-closed").as_bool();
         numbers("data-body", {&m.scale, &m.lift});

@@ -40,7 +40,6 @@ struct car_marks {
     bool shows_engine = true;  // a blower or an intercooler may be seen
     place blower{204, -28}, intercooler;
     double wheelie_x = -330, wheelie_y = 15, wheelie_angle = 20;
-    int rim = 0;  // of spr_mod_wheels, for the preview
 
     double tyre() const { return 35 * (scale + wheel + 0.06); }  // radius at the usual pressure
     double arch() const { return tyre() + gap; }

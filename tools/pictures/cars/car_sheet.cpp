@@ -59,7 +59,7 @@ string borrowed_spoiler(const fs::path& art, const car_drawing& car, const look&
 }
 
 string assembled(const fs::path& art, const car_drawing& car, const look& with) {
-    static const std::vector<wheel_strip> wheels = draw_wheels(art / "wheels" / "rims.svg");
+    static const std::vector<wheel> wheels = draw_wheels(art / "wheels" / "stock.svg");
     static const string seat = content_of(art / "driving" / "spr_car_seat.svg");
     const car_marks& m = car.marks;
     car_painter painter(car);
@@ -67,9 +67,11 @@ string assembled(const fs::path& art, const car_drawing& car, const look& with) 
     out += format("<ellipse cx='{:g}' cy='102' rx='{:g}' ry='10' opacity='.5' filter='url(#soft2)'/>\n",
                   (car.tail + car.nose) / 2, (car.nose - car.tail) * 0.49);
     out += painter.underbody() + painter.suspension();
+    auto stock = std::ranges::find(wheels, car.name.substr(4), &wheel::name);
+    if (stock == wheels.end()) throw std::runtime_error(car.name + " has no wheel in stock.svg");
     for (double hub : {m.rear, m.front})
         out += format("<g transform='translate({:g} {:g}) scale({:g})'>{}</g>\n", hub, m.hub, m.tyre() / 35,
-                      wheels[0].frames[std::size_t(m.rim) % wheels[0].frames.size()]);
+                      stock->picture);
     out += format("<g transform='translate({:g} {:g}) scale({:g}) translate(-45 -55)'>{}</g>\n", m.seat.x,
                   m.seat.y - m.lift, m.scale, seat);
     out += tinted(car, with.paint, painter.body(with.kit)) + "<g opacity='.25'>" + painter.film() + "</g>" +

@@ -59,17 +59,28 @@ void write_layers(const car_drawing& car, const fs::path& folder) {
     }
 }
 
-void write_wheels(const fs::path& rims, const fs::path& folder) {
-    for (const wheel_strip& strip : draw_wheels(rims)) {
-        string out = format(
-            "<svg xmlns='http://www.w3.org/2000/svg' width='{0}' height='{1}' data-frames='{2}' "
-            "data-origin='{3} {3}'>\n{4}",
-            wheel_size * strip.frames.size(), wheel_size, strip.frames.size(), wheel_size / 2, wheel_parts);
-        for (std::size_t i = 0; i < strip.frames.size(); ++i)
-            out += format("<g transform='translate({} {})'>\n{}</g>\n", wheel_size * i + wheel_size / 2, wheel_size / 2,
-                          strip.frames[i]);
-        write(folder / (strip.name + ".svg"), out + "</svg>\n");
-    }
+void write_strip(const fs::path& folder, const string& name, const std::vector<string>& frames) {
+    string out = format(
+        "<svg xmlns='http://www.w3.org/2000/svg' width='{0}' height='{1}' data-frames='{2}' data-origin='{3} "
+        "{3}'>\n{4}",
+        wheel_size * frames.size(), wheel_size, frames.size(), wheel_size / 2, wheel_parts);
+    for (std::size_t i = 0; i < frames.size(); ++i)
+        out += format("<g transform='translate({} {})'>\n{}</g>\n", wheel_size * i + wheel_size / 2, wheel_size / 2,
+                      frames[i]);
+    write(folder / (name + ".svg"), out + "</svg>\n");
+}
+
+// The stock wheel of a model is the frame before its number.
+void write_wheels(const fs::path& art, const std::map<string, int>& models, const fs::path& folder) {
+    std::vector<string> custom, stock(102);
+    for (const wheel& each : draw_wheels(art / "custom.svg")) custom.push_back(each.picture);
+    for (const wheel& each : draw_wheels(art / "stock.svg"))
+        stock[std::size_t(models.at(each.name)) - 1] = each.picture;
+    for (std::size_t i = 0; i < stock.size(); ++i)
+        if (stock[i].empty()) stock[i] = stock[i % 60];
+    write_strip(folder, "spr_mod_wheels", custom);
+    write_strip(folder, "spr_wheels", stock);
+    for (auto& [name, frames] : draw_tyres()) write_strip(folder, name, frames);
 }
 
 // A row of the table in src/render/car_config.cpp.
@@ -96,7 +107,7 @@ string row(const car_drawing& car) {
 }
 
 void run(const fs::path& art, const fs::path& out) {
-    write_wheels(art / "wheels" / "rims.svg", out / "wheels");
+    std::map<string, int> models;
     std::map<int, string> rows;
     for (auto& entry : fs::directory_iterator(art / "cars")) {
         string name = entry.path().stem();
@@ -104,7 +115,9 @@ void run(const fs::path& art, const fs::path& out) {
         car_drawing car = read_car(entry.path());
         write_layers(car, out / name);
         rows[car.marks.model] = row(car);
+        models[name] = car.marks.model;
     }
+    write_wheels(art / "wheels", models, out / "wheels");
     string table = "// Made from art/cars.\n";
     for (auto& [model, line] : rows) table += line;
     write(out / "car_places.inc", table);

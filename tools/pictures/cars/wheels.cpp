@@ -12,6 +12,7 @@ const char* const wheel_parts = R"(<defs>
 <radialGradient id="metal"><stop offset="0" stop-color="#f4f5f6"/><stop offset=".62" stop-color="#d2d6da"/><stop offset=".8" stop-color="#a5abb2"/><stop offset=".93" stop-color="#dfe2e5"/><stop offset="1" stop-color="#8b9199"/></radialGradient>
 <radialGradient id="cap"><stop offset="0" stop-color="#fff"/><stop offset=".6" stop-color="#cfd4d9"/><stop offset="1" stop-color="#868d95"/></radialGradient>
 <radialGradient id="wall"><stop offset=".70" stop-color="#18161c"/><stop offset=".78" stop-color="#3b3941"/><stop offset=".86" stop-color="#2b2930"/><stop offset=".96" stop-color="#201e25"/><stop offset="1" stop-color="#100e13"/></radialGradient>
+<clipPath id="rim"><circle r="97"/></clipPath>
 </defs>
 )";
 
@@ -23,7 +24,9 @@ using std::string;
 string turned(double degrees) { return format("transform='rotate({:g})'", degrees); }
 string disc(double radius, const string& look) { return format("<circle r='{:g}' {}/>\n", radius, look); }
 
-string rim(pugi::xml_node drawing, std::size_t frame) {
+string rim(pugi::xml_node drawing) {
+    string name = drawing.attribute("id").value();
+    bool dark = drawing.attribute("data-dark").as_bool();
     int count = drawing.attribute("data-n").as_int(1);
     double cap = drawing.attribute("data-cap").as_double(20);
     bool face = drawing.attribute("data-face").as_bool();
@@ -31,7 +34,7 @@ string rim(pugi::xml_node drawing, std::size_t frame) {
     int part = 0;
     if (face) out += disc(97, "fill='url(#metal)'");
     for (auto child : drawing.children()) {
-        string kind = child.attribute("class").value(), id = format("r{}-{}", frame, part++);
+        string kind = child.attribute("class").value(), id = format("{}-{}", name, part++);
         child.remove_attribute("class");
         std::ostringstream shape;
         child.print(shape, "", pugi::format_raw);
@@ -48,14 +51,16 @@ string rim(pugi::xml_node drawing, std::size_t frame) {
                    disc(64, "fill='none' stroke='#fff' stroke-width='4'");
         } else {  // dark edge, metal, and a lighter ridge down the middle
             around("fill='#1a1520' stroke='#1a1520' stroke-width='9' stroke-linejoin='round'");
-            around("fill='#b3b9bf'");
-            around("fill='#f6f7f8'", "transform='scale(.5 1)'");
+            around(dark ? "fill='#d6dade'" : "fill='#b3b9bf'");
+            around(dark ? "fill='#45434c'" : "fill='#f6f7f8'",
+                   dark ? "transform='scale(.74 .98)'" : "transform='scale(.5 1)'");
         }
     }
     string under = face ? ""
                         : disc(97, "fill='#26232b'") + disc(68, "fill='#77757d'") + disc(64, "fill='#918f97'") +
                               disc(30, "fill='#3a3740'");
-    out = under + out + disc(96, "fill='none' stroke='#1a1520' stroke-width='12'") +
+    out = "<g clip-path='url(#rim)'>\n" + under + out + "</g>\n" +
+          disc(96, "fill='none' stroke='#1a1520' stroke-width='12'") +
           disc(95, "fill='none' stroke='#eef0f2' stroke-width='7'");
     out += disc(cap + 4, "fill='#1a1520'") + disc(cap, "fill='url(#cap)'");
     if (cap > 17)
@@ -98,17 +103,20 @@ string tyre(tread kind, bool lettered = false) {
 
 }  // namespace
 
-std::vector<wheel_strip> draw_wheels(const std::filesystem::path& rims) {
+std::vector<wheel> draw_wheels(const std::filesystem::path& file) {
     pugi::xml_document document;
-    if (auto result = document.load_file(rims.c_str()); !result)
-        throw std::runtime_error(rims.string() + ": " + result.description());
-    wheel_strip custom{"spr_mod_wheels", {}};
+    if (auto result = document.load_file(file.c_str()); !result)
+        throw std::runtime_error(file.string() + ": " + result.description());
+    std::vector<wheel> wheels;
     for (auto drawing : document.child("svg").children("g"))
-        custom.frames.push_back(tyre(tread::road) + rim(drawing, custom.frames.size()));
-    return {custom,
-            {"spr_pneus_og", {tyre(tread::road)}},
+        wheels.push_back({drawing.attribute("id").value(), tyre(tread::road) + rim(drawing)});
+    return wheels;
+}
+
+std::vector<std::pair<string, std::vector<string>>> draw_tyres() {
+    return {{"spr_pneus_og", {tyre(tread::road)}},
             {"spr_pneus_slick", {tyre(tread::slick)}},
-            {"spr_pneu", {tyre(tread::slick)}},
+            {"spr_pneu", {tyre(tread::slick)}},  // slicks on four driven wheels
             {"spr_pneu_drag", {tyre(tread::drag, true), tyre(tread::drag)}}};
 }
 
