@@ -1,5 +1,6 @@
 #include "engine/room_file.h"
 
+#include <filesystem>
 #include <nlohmann/json.hpp>
 
 #include "engine/files.h"
@@ -17,10 +18,14 @@ std::string reason(const json::exception& problem) {
     return text.substr(text.find("] ") + 2);
 }
 
-const std::vector<named_field<room_layer>> layer_fields{
-    {"depth", &room_layer::depth},     {"background", &room_layer::background}, {"frame", &room_layer::frame},
-    {"hspeed", &room_layer::hspeed},   {"vspeed", &room_layer::vspeed},         {"tiled_x", &room_layer::tiled_x},
-    {"tiled_y", &room_layer::tiled_y}, {"shader", &room_layer::shader}};
+const std::vector<named_field<room_layer>> layer_fields{{"depth", &room_layer::depth},
+                                                        {"frame", &room_layer::frame},
+                                                        {"hspeed", &room_layer::hspeed},
+                                                        {"vspeed", &room_layer::vspeed},
+                                                        {"shader", &room_layer::shader}};
+
+// The editor shows the drawing in art/, the game the picture that was made of it.
+sprite picture_of(const std::string& drawing) { return sprite::named(std::filesystem::path{drawing}.stem().string()); }
 
 room_value value_of(const json& from) {
     if (from.is_boolean()) return from.get<bool>();
@@ -65,14 +70,21 @@ class room_reader {
 
     void read_layer(const std::string& name, const json& from) {
         std::string type = from.at("type");
-        if (type == "imagelayer") return;  // for the eye, in the editor
-        if (type != "objectgroup") return log_error("{}, layer {}: a room has object layers, no {}", path_, name, type);
+        if (type != "objectgroup" && type != "imagelayer")
+            return log_error("{}, layer {}: a room has object layers and image layers, no {}", path_, name, type);
         room_layer layer{.name = name,
                          .depth = no_depth,
                          .visible = from.value("visible", true),
                          .x = from.value("offsetx", 0.0),
                          .y = from.value("offsety", 0.0),
-                         .alpha = from.value("opacity", 1.0)};
+                         .alpha = from.value("opacity", 1.0),
+                         .tiled_x = from.value("repeatx", false),
+                         .tiled_y = from.value("repeaty", false)};
+        if (std::string image = from.value("image", ""); !image.empty()) {
+            layer.background = picture_of(image);
+            if (!layer.background.exists())
+                log_error("{}, layer {}: there is no picture {}", path_, name, layer.background.name());
+        }
         for (auto& [field, value] : properties_of(from))
             if (!set_field(layer, layer_fields, field, value))
                 log_error("{}, layer {}: cannot set {} to {}", path_, name, field, value_text(value));

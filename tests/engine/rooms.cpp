@@ -152,10 +152,10 @@ TEST(rooms, name_what_is_wrong_and_go_on) {
     } cases[] = {
         {"{\n  \"width\": oops", "line 2, column 12", 0},
         {"{}", "key 'width' not found", 0},
-        {room_with(R"({"type": "tilelayer", "name": "T"},)"), "layer T: a room has object layers, no tilelayer"},
-        {room_with(
-             R"({"type": "objectgroup", "name": "T", "properties": [{"name": "background", "value": "spr_no"}]},)"),
-         "layer T: cannot set background to spr_no"},
+        {room_with(R"({"type": "tilelayer", "name": "T"},)"),
+         "layer T: a room has object layers and image layers, no tilelayer"},
+        {room_with(R"({"type": "imagelayer", "name": "T", "image": "../art/spr_no.svg"},)"),
+         "layer T: there is no picture spr_no"},
         {room_with(R"({"type": "objectgroup", "name": "T", "opacity": "much"},)"), "layer T: type must be number"},
         {room_with(R"({"type": "objectgroup", "name": "T", "properties": [{"name": "deep", "value": 1}]},)"),
          "layer T: cannot set deep to 1"},
