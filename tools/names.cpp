@@ -30,7 +30,7 @@ bool has_source(const std::set<std::string>& names, const std::string& name) {
 }
 
 int missing_names(const fs::path& file, const std::set<std::string>& names) {
-    static const std::regex quoted(R"re("([^"\\]|\\.)*")re"), name(R"(\b(spr|rua|flag|snd|msc)_\w+)");
+    static const std::regex quoted(R"re("([^"\\]|\\.)*")re"), name(R"(\b(spr|rua|flag|snd|msc|rnc)_\w+)");
     std::ifstream in(file);
     int missing = 0, number = 0;
     for (std::string line; std::getline(in, line);) {

@@ -120,7 +120,7 @@ class running_engine {
                 const double push = d < 230 ? std::sin(d / 230 * std::numbers::pi) : 0;
                 const double burn = now.load < 0 ? 0.10 : 0.16 + 0.84 * load;
                 flow[std::size_t(at.side)] += (strength_[c] * (burn * burst + 0.17 * push) + pop_[c] * burst) *
-                                              (1 + gust * (0.10 + 0.2 * load * hurry_ + 0.25 * pop_[c]));
+                                              (1 + gust * (0.06 + 0.11 * load * hurry_ + 0.25 * pop_[c]));
             } else {
                 open_[c] = false;
                 if (d < 600) breath += std::pow(std::sin((d - 360) / 240 * std::numbers::pi), 2);
@@ -149,9 +149,9 @@ class running_engine {
         for (std::size_t s = 0; s < (plan_.shared < 0.5 ? 2 : 1); ++s) {
             const double joined = plan_.shared < 0.5 ? flow[s] + plan_.shared * (flow[1 - s] - flow[s]) : flow[0];
             const double gas = tails_[s](headers_[s](joined));
-            const double ringing =
-                0.9 * boom_[s].band(gas) + (0.25 + 0.9 * e_.exhaust) * (0.35 + 0.65 * load) * bark_[s].band(gas);
-            sound += (0.7 * box_[s].low(gas) + ringing) * (s == 0 ? 1.0 : 0.7);  // one tailpipe is nearer
+            const double ringing = (0.9 + 1.2 * std::min(1.0, 2 * hurry_)) * boom_[s].band(gas) +
+                                   (0.6 + 1.5 * e_.exhaust) * (0.6 + 0.4 * load) * bark_[s].band(gas);
+            sound += (0.42 * box_[s].low(gas) + ringing) * (s == 0 ? 1.0 : 0.7);  // one tailpipe is nearer
         }
         return 0.3 * sound + 0.9 * radiation_.high(sound);  // an open end radiates the high notes best
     }
@@ -160,12 +160,12 @@ class running_engine {
         const double load = std::max(now.load, 0.0);
         const double pull = (breath - double(size()) / 6) * (0.05 + (0.25 + 0.5 * e_.honk) * load);
         return 0.5 * plenum_.band(pull) + (0.3 + 1.1 * e_.honk) * runner_.band(pull) +
-               hiss_.band(white) * breath * load * hurry_ * (0.06 + 0.10 * e_.honk) +
-               rush_.band(white) * e_.turbo * (0.3 + load) * hurry_ * 0.35;
+               hiss_.band(white) * breath * load * hurry_ * (0.03 + 0.06 * e_.honk) +
+               rush_.band(white) * e_.turbo * (0.3 + load) * hurry_ * 0.22;
     }
 
     double mechanics(const moment& now, double white) {
-        const double hit = 0.6 * knock_ * white * (0.5 + 0.5 * hurry_);
+        const double hit = 0.4 * knock_ * white * (0.5 + 0.5 * hurry_);
         knock_ *= 0.986;  // every valve is a burst of 1.5 ms
         const double metal = ticks_[0].band(hit) + ticks_[1].band(hit) + 0.7 * ticks_[2].band(hit);
         fan_ += now.rpm * 11 / 60 / sample_rate;
@@ -199,13 +199,13 @@ class running_engine {
     pipe tails_[2] = {{6.7 / e_.bark, 0.30 + 0.25 * e_.exhaust, 0.28}, {7.5 / e_.bark, 0.30 + 0.25 * e_.exhaust, 0.28}};
     const double dull_ = (500 + 2400 * e_.exhaust * e_.exhaust) * (1 - 0.25 * e_.turbo);
     filter box_[2] = {{dull_, 0.8}, {dull_ * 0.94, 0.8}};
-    filter boom_[2] = {{e_.boom, 2.2}, {e_.boom * 1.07, 2.2}};
-    filter bark_[2] = {{e_.bark, 1.6}, {e_.bark * 1.09, 1.6}};
+    filter boom_[2] = {{e_.boom, 3}, {e_.boom * 1.07, 3}};
+    filter bark_[2] = {{e_.bark, 2.4}, {e_.bark * 1.09, 2.4}};
     filter radiation_{300, 0.5}, gusts_{1300, 0.5};
     filter plenum_{105 / size_, 1.6}, runner_{420 / size_, 2.2}, hiss_{2600, 0.7}, rush_{1400, 0.6};
     filter ticks_[3] = {{1500, 2}, {2900, 3}, {5200, 3}};
     filter block_{260 / size_, 2.5}, fan_air_{900, 0.8}, gears_{900, 3};
-    filter rumble_{24, 0.7}, soften_{6500, 0.6};
+    filter rumble_{24, 0.7}, soften_{5200, 0.6};
 };
 
 using course = std::function<moment(double seconds)>;
@@ -215,6 +215,7 @@ samples run(const engine& e, double seconds, std::uint32_t seed, const course& a
     for (int i = 0; i < sample_rate / 4; ++i) model.step(at(0));  // settles unheard
     samples sound(samples_in(seconds));
     for (std::size_t i = 0; i < sound.size(); ++i) sound[i] = float(model.step(at(double(i) / sample_rate)));
+    for (std::size_t i = 0; i < 150; ++i) sound[i] *= float(i) / 150;
     return sound;
 }
 
