@@ -1,12 +1,8 @@
-// A whole layer behind the road, smeared sideways by speed (u_intensity 0..1).
+// What lies far behind the road: out of focus, more so the faster one drives.
 uniform float u_intensity;
 
 vec4 shaded() {
-    float pixel = 1.0 / float(textureSize(u_texture, 0).x);
-    vec4 sum = vec4(0.0);
-    for (int i = -4; i <= 4; i++) {
-        float x = v_uv.x + float(i) * 3.0 * u_intensity * pixel;
-        sum += color_at(vec2(clamp(x, u_uvBounds.x, u_uvBounds.z), v_uv.y));
-    }
-    return sum / 9.0;
+    vec2 reach = u_intensity * 1.5 * texel();
+    return (2.0 * color_at(v_uv) + color_at(v_uv - reach) + color_at(v_uv + reach) +
+            color_at(v_uv + vec2(reach.x, -reach.y)) + color_at(v_uv + vec2(-reach.x, reach.y))) / 6.0;
 }

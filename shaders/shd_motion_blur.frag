@@ -1,12 +1,8 @@
-// Scenery that rushes past: smeared sideways, the further the faster the car (u_intensity 0..1).
+// Scenery that rushes past: smeared along the road, up to 20 pixels.
 uniform float u_intensity;
 
 vec4 shaded() {
-    float pixel = 1.0 / float(textureSize(u_texture, 0).x);
     vec4 sum = vec4(0.0);
-    for (int i = -6; i <= 6; i++) {
-        float x = v_uv.x + float(i) * 4.0 * u_intensity * pixel;
-        sum += color_at(vec2(clamp(x, u_uvBounds.x, u_uvBounds.z), v_uv.y));
-    }
-    return sum / 13.0;
+    for (int i = -3; i <= 3; i++) sum += color_at(v_uv + vec2(float(i) * u_intensity * 3.0 * texel().x, 0.0));
+    return sum / 7.0;
 }

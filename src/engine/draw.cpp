@@ -123,14 +123,26 @@ void note(sprite picture, double frame, double x, double y, const look& how) {
     note_drawn({picture, frame_number(frame, picture.frames()), at.x, at.y, how});
 }
 
+// A shader may spread a picture a little over its edges, where they are clear.
+void make_room_for_shader(sprite picture, extent& place, uv_box& uv) {
+    constexpr double room = 10;  // px at scale 1
+    double u = (uv[2] - uv[0]) / (place.right - place.left), v = (uv[3] - uv[1]) / (place.bottom - place.top);
+    if (place.left > -picture.origin_x()) place.left -= room, uv[0] -= float(room * u);
+    if (place.top > -picture.origin_y()) place.top -= room, uv[1] -= float(room * v);
+    if (place.right < picture.width() - picture.origin_x()) place.right += room, uv[2] += float(room * u);
+    if (place.bottom < picture.height() - picture.origin_y()) place.bottom += room, uv[3] += float(room * v);
+}
+
 void draw_frame(paint kind, sprite picture, double frame, double x, double y, const look& how) {
     if (how.alpha <= 0) return;
     std::uint32_t texture = 0;
     const shown_frame* shown = frame_to_draw(picture, frame, texture);
     if (!shown) return;
     note(picture, frame, x, y, how);
-    add_picture(kind, texture, placed_by(x, y, how), {shown->left, shown->top, shown->right, shown->bottom}, shown->uv,
-                shown->uv, how);
+    extent place{shown->left, shown->top, shown->right, shown->bottom};
+    uv_box uv = shown->uv;
+    if (listed.state().shader) make_room_for_shader(picture, place, uv);
+    add_picture(kind, texture, placed_by(x, y, how), place, uv, shown->uv, how);
 }
 
 }  // namespace

@@ -136,9 +136,9 @@ class surface {
 };
 
 // A fragment program for what is drawn until the scope ends: shaders/NAME.frag defines vec4 shaded(), the premultiplied
-// colour of a pixel. It may call color_at(v_uv) for what would be drawn without it; for a picture, also at other places
-// of the texture, where u_uvBounds holds the frame's left, top, right and bottom. One that is missing or does not
-// compile is named in the log, with the line, and everything is drawn as if it were not there.
+// colour of a pixel. color_at(v_uv) is what would be drawn without it. Of a picture it can also look at places nearby:
+// texel() is the way to the next pixel, u_uvBounds the left, top, right and bottom end of the frame. A program that is
+// missing or does not compile is named in the log, with the line, and everything is drawn as if it were not there.
 struct uniform {
     const char* name;
     float value;

@@ -36,7 +36,8 @@ void main() { place(); v_uv = a_uv; v_tint = premultiplied(a_tint); }
      R"(
 uniform sampler2D u_texture;
 in vec2 v_uv; in vec4 v_tint;
-vec4 color_at(vec2 uv) { return texture(u_texture, uv) * v_tint; }
+vec2 texel() { return 1.0 / vec2(textureSize(u_texture, 0)); }
+vec4 color_at(vec2 uv) { return texture(u_texture, ON_FRAME(uv)) * v_tint; }
 )"},
     // silhouette
     {R"(
@@ -47,7 +48,8 @@ void main() { place(); v_uv = a_uv; v_tint = premultiplied(a_tint); }
      R"(
 uniform sampler2D u_texture;
 in vec2 v_uv; in vec4 v_tint;
-vec4 color_at(vec2 uv) { return texture(u_texture, uv).a * v_tint; }
+vec2 texel() { return 1.0 / vec2(textureSize(u_texture, 0)); }
+vec4 color_at(vec2 uv) { return texture(u_texture, ON_FRAME(uv)).a * v_tint; }
 )"},
     // letter: the field's first value is the distance from the letter's edge, the second the distance as a square grows
     {R"(
@@ -66,6 +68,7 @@ void main() {
      R"(
 uniform sampler2D u_texture;
 in vec2 v_uv; in vec4 v_fill, v_outline; in vec3 v_edge;
+vec2 texel() { return vec2(0.0); }
 vec4 color_at(vec2 uv) {
     vec2 share = clamp(texture(u_texture, v_uv).rg * v_edge.x + v_edge.yz, 0.0, 1.0);
     return v_fill * share.r + v_outline * (share.g * (1.0 - share.r * v_fill.a));
@@ -85,6 +88,7 @@ void main() {
 )",
      R"(
 in vec4 v_form; in vec3 v_more; in vec4 v_fill;
+vec2 texel() { return vec2(0.0); }
 float outside() {  // px from the form's edge
     vec2 at = v_form.xy, half_size = v_form.zw;
     if (v_more.z > 1.5) return -min(min(at.x, at.y), half_size.x);
@@ -164,12 +168,10 @@ GLuint compile(GLenum stage, const std::string& text, const std::string& name) {
     GLint sound = 0;
     glGetShaderiv(shader, GL_COMPILE_STATUS, &sound);
     if (sound) return shader;
-    std::string fault(1000, '\0');
-    GLsizei length = 0;
-    glGetShaderInfoLog(shader, GLsizei(fault.size()), &length, fault.data());
-    fault.resize(std::size_t(length));
-    fault.resize(fault.find_last_not_of("\n") + 1);
-    log_error("shaders/{}.frag: {}", name, fault);
+    char faults[400] = "";
+    glGetShaderInfoLog(shader, sizeof faults, nullptr, faults);
+    std::string_view first = faults;
+    log_error("shaders/{}.frag: {}", name, first.substr(0, first.find('\n')));
     glDeleteShader(shader);
     return 0;
 }
@@ -178,11 +180,12 @@ program build(paint kind, int shader, bool masking) {
     const paint_source& source = paint_sources[int(kind)];
     const shader_source& effect = shaders[std::size_t(shader)];
     GLuint vertex = compile(GL_VERTEX_SHADER, std::string{place_corner} + source.vertex, "");
-    GLuint fragment = compile(GL_FRAGMENT_SHADER,
-                              std::string{"out vec4 result;\nuniform vec4 u_uvBounds;\nvec4 shaded();\n"} +
-                                  source.fragment + (kind == paint::shape ? "const vec2 v_uv = vec2(0.0);\n" : "") +
-                                  (masking ? masking_main : plain_main) + "#line 1\n" + effect.text,
-                              effect.name);
+    std::string text = "out vec4 result;\nuniform vec4 u_uvBounds;\nvec4 shaded();\n";
+    text += shader ? "#define ON_FRAME(uv) clamp(uv, u_uvBounds.xy, u_uvBounds.zw)\n" : "#define ON_FRAME(uv) uv\n";
+    text += source.fragment;
+    if (kind == paint::shape) text += "const vec2 v_uv = vec2(0.0);\n";
+    text += masking ? masking_main : plain_main;
+    GLuint fragment = compile(GL_FRAGMENT_SHADER, text + "#line 1\n" + effect.text, effect.name);
     program made;
     if (!vertex || !fragment) return made;
     made.id = glCreateProgram();
