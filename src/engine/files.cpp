@@ -151,7 +151,10 @@ bool file_exists(const std::string& path) {
 }
 
 bool move_file(const std::string& from, const std::string& to) { return ::rename(from.c_str(), to.c_str()) == 0; }
-bool is_locked(const std::string& path) { return ::access(path.c_str(), W_OK) && errno != ENOENT; }
+bool is_locked(const std::string& path) {
+    open_file file{path, O_WRONLY | O_NONBLOCK};
+    return !file && (errno == EACCES || errno == EPERM || errno == EROFS);
+}
 
 bool make_folder(const std::string& path) {
     std::error_code error;

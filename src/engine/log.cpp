@@ -14,7 +14,7 @@ std::deque<log_line>& log_lines() {
 void write_log(log_level level, std::string text) {
     constexpr const char* marks[] = {"", "", "warning: ", "error: "};
     double seconds = now_ms() / 1000;
-    fmt::print(stderr, "{:9.3f} {}{}\n", seconds, marks[int(level)], text);
+    if (log_aloud) fmt::print(stderr, "{:9.3f} {}{}\n", seconds, marks[int(level)], text);
     auto& lines = log_lines();
     if (lines.size() >= 400) lines.pop_front();
     lines.push_back({level, seconds, std::move(text)});

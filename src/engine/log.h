@@ -16,6 +16,7 @@ struct log_line {
 };
 
 void write_log(log_level level, std::string text);
+inline bool log_aloud = true;  // false: the lines are only kept
 
 // The last few hundred lines, oldest first.
 std::deque<log_line>& log_lines();

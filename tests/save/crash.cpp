@@ -1,0 +1,141 @@
+// Whatever happens to a save, the next start finds the old game or the new one, whole.
+#include <gtest/gtest.h>
+#include <signal.h>
+#include <sys/ptrace.h>
+#include <sys/resource.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <filesystem>
+#include <functional>
+
+#include "engine/files.h"
+#include "engine/numbers.h"
+#include "save/cars.h"
+#include "save/game_data.h"
+#include "save/saved_files.h"
+#include "save/state.h"
+#include "save/touch_layout.h"
+#include "world/state.h"
+
+using namespace tavrelo;
+namespace fs = std::filesystem;
+
+namespace {
+
+// A game in which every file tells which save it is from.
+void play(int day) {
+    world.cash = day;
+    if (save.vehicles.empty()) AddNewCar(20);
+    save.car_data[0].odd = day;
+    controls_mobile[touch_nitro].x = day;
+}
+
+// The day of the game that a new start finds, -1 when its files are of different days.
+int day_after_restart() {
+    save = {};
+    world = {};
+    settle_saved_files();
+    LoadAllCars();
+    LoadGame();
+    controls_init();
+    if (save.car_data.empty()) return -1;
+    int day = int(world.cash);
+    return save.car_data[0].odd == day && controls_mobile[touch_nitro].x == day ? day : -1;
+}
+
+class crash : public testing::Test {
+  protected:
+    const fs::path root = fs::path{save_folder()}.parent_path();
+    const fs::path begun = root / "begun", here = root / "here";
+
+    void SetUp() override {
+        set_save_folder(begun);
+        for (int day : {1, 2}) {
+            play(day);
+            ASSERT_TRUE(save_now());
+        }
+    }
+
+    // A process of its own that does the deed in a fresh copy of the begun game.
+    pid_t start(const std::function<void()>& deed) {
+        fs::remove_all(here);
+        fs::copy(begun, here, fs::copy_options::recursive);
+        pid_t child = fork();
+        if (child) return child;
+        set_save_folder(here);
+        rlimit none{};
+        setrlimit(RLIMIT_CORE, &none);
+        deed();
+        _exit(0);
+    }
+
+    void expect_whole(const fs::path& folder, std::initializer_list<int> days) {
+        set_save_folder(folder);
+        int day = day_after_restart();
+        EXPECT_TRUE(std::ranges::count(days, day)) << folder << " holds day " << day;
+    }
+
+    // Stops the deed at every system call. As the files lie then, they would lie after a kill.
+    void expect_whole_at_every_call(const std::function<void()>& deed, std::initializer_list<int> days) {
+        pid_t child = start([&] {
+            ptrace(PTRACE_TRACEME, 0, nullptr, nullptr);
+            raise(SIGSTOP);
+            deed();
+        });
+        std::vector<fs::path> moments;
+        for (int status; waitpid(child, &status, 0) == child && WIFSTOPPED(status);) {
+            moments.push_back(root / std::to_string(moments.size()));
+            fs::copy(here, moments.back(), fs::copy_options::recursive);
+            ptrace(PTRACE_SYSCALL, child, nullptr, nullptr);
+        }
+        EXPECT_GT(moments.size(), 100u);
+        for (auto& moment : moments) expect_whole(moment, days);
+    }
+};
+
+}  // namespace
+
+TEST_F(crash, a_save_may_end_at_any_system_call) {
+    expect_whole_at_every_call(
+        [] {
+            play(3);
+            save_now();
+        },
+        {2, 3});
+}
+
+TEST_F(crash, a_save_may_end_in_the_middle_of_any_file) {
+    for (int bytes = 0; bytes < 1200; bytes += 20) {
+        pid_t child = start([&] {
+            rlimit most{rlim_t(bytes), rlim_t(bytes)};  // writes up to here, then the process ends
+            setrlimit(RLIMIT_FSIZE, &most);
+            play(3);
+            save_now();
+        });
+        waitpid(child, nullptr, 0);
+        expect_whole(here, {2, 3});
+    }
+}
+
+TEST_F(crash, a_save_may_be_killed_at_any_time) {
+    for (int i = 0; i < 100; i++) {
+        pid_t child = start([] {
+            for (int day = 3;; day++) {
+                play(day);
+                save_now();
+            }
+        });
+        usleep(useconds_t(random_int(0, 8000)));
+        kill(child, SIGKILL);
+        waitpid(child, nullptr, 0);
+        set_save_folder(here);
+        EXPECT_GE(day_after_restart(), 2);
+    }
+}
+
+TEST_F(crash, going_back_from_a_damaged_save_may_end_at_any_system_call) {
+    write_file((begun / "cars.vaulk").string(), "damaged");
+    expect_whole_at_every_call([] { settle_saved_files(); }, {1});
+}
