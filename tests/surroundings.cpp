@@ -1,9 +1,10 @@
-// Every test has a save folder of its own, empty at first; nothing touches the player's. The log is shown only when a
-// test fails.
+// Every run of the tests has a temporary folder of its own, and every test an empty save folder in it. The log is shown
+// only when a test fails.
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 #include <cstdio>
+#include <cstdlib>
+#include <cstring>
 #include <filesystem>
 
 #include "engine/files.h"
@@ -11,25 +12,35 @@
 
 namespace {
 
+// Before all other initialisation: some tests name their folder there. In memory, where there is such a place, so that
+// hundreds of saves wait for no disk.
+char root[] = "/dev/shm/tavrelo-tests-XXXXXX";
+[[gnu::constructor(101)]] void make_root() {
+    if (!mkdtemp(root) && !mkdtemp(std::strcpy(root, "/tmp/tavrelo-tests-XXXXXX"))) std::abort();
+    setenv("TMPDIR", root, 1);
+    setenv("TEST_TMPDIR", (std::string{root} + "/").c_str(), 1);
+    std::atexit([] {
+        std::error_code no_matter;
+        std::filesystem::remove_all(root, no_matter);
+    });
+}
+
 class surroundings : public testing::EmptyTestEventListener {
-    // In memory, where there is such a place: hundreds of saves then wait for no disk.
-    const std::string root_ = (std::filesystem::exists("/dev/shm") ? "/dev/shm" : "/tmp") +
-                              ("/tavrelo-tests-" + std::to_string(getpid()) + "/");
+    std::string saves_;
     int number_ = 0;
 
     void OnTestStart(const testing::TestInfo&) override {
-        std::string folder = root_ + std::to_string(number_++);
-        tavrelo::make_folder(folder);
-        tavrelo::set_save_folder(folder);
+        saves_ = root + ("/saves-" + std::to_string(number_++));
+        tavrelo::make_folder(saves_);
+        tavrelo::set_save_folder(saves_);
         tavrelo::log_lines().clear();
         tavrelo::log_aloud = false;
     }
     void OnTestEnd(const testing::TestInfo& test) override {
-        tavrelo::remove_folder(root_);
+        tavrelo::remove_folder(saves_);
         if (!test.result()->Failed()) return;
         for (auto& line : tavrelo::log_lines()) std::fprintf(stderr, "%9.3f %s\n", line.seconds, line.text.c_str());
     }
-    void OnTestProgramEnd(const testing::UnitTest&) override { tavrelo::remove_folder(root_); }
 };
 
 const bool appended = (testing::UnitTest::GetInstance()->listeners().Append(new surroundings), true);

@@ -23,6 +23,7 @@ namespace {
 namespace fs = std::filesystem;
 
 std::string chosen_folder;
+bool chosen_by_test = false;
 
 class open_file {
   public:
@@ -95,6 +96,17 @@ const std::string& save_folder() {
 void set_save_folder(std::string folder) {
     if (!folder.empty() && folder.back() != '/') folder += '/';
     chosen_folder = std::move(folder);
+    chosen_by_test = true;
+}
+
+std::string downloads_folder() {
+    const char *home = std::getenv("HOME"), *config = std::getenv("XDG_CONFIG_HOME");
+    if (chosen_by_test || !home) return save_folder() + "Downloads/";
+    std::string settings = config ? config : home + std::string{"/.config"};
+    ini_file folders{read_file(settings + "/user-dirs.dirs").bytes};  // lines such as XDG_DOWNLOAD_DIR="$HOME/Baixados"
+    std::string folder = folders.text("", "XDG_DOWNLOAD_DIR", "$HOME/Downloads");
+    if (folder.starts_with("$HOME")) folder.replace(0, 5, home);
+    return folder + "/";
 }
 
 std::string asset_path(std::string_view name) {
@@ -127,20 +139,24 @@ file_content read_file(const std::string& path, std::size_t most) {
     return {file_state::read, std::move(bytes)};
 }
 
+bool write_new_file(const std::string& path, std::string_view bytes) {
+    open_file file{path, O_WRONLY | O_CREAT | O_TRUNC};
+    if (file && write_all(file, bytes) && ::fsync(file) == 0) return true;
+    log_error("{} could not be written: {}", path, std::strerror(errno));
+    return false;
+}
+
 bool write_file(const std::string& path, std::string_view bytes) {
     std::string fresh = path + ".new";
-    auto failed = [&] {
-        log_error("{} could not be written: {}", path, std::strerror(errno));
-        ::unlink(fresh.c_str());
-        return false;
-    };
-    {
-        open_file file{fresh, O_WRONLY | O_CREAT | O_TRUNC};
-        if (!file || !write_all(file, bytes) || ::fsync(file)) return failed();
+    if (write_new_file(fresh, bytes)) {
+        if (move_file(fresh, path)) {
+            sync_folder(fs::path{path}.parent_path().string());
+            return true;
+        }
+        log_error("{} could not be replaced: {}", path, std::strerror(errno));
     }
-    if (::rename(fresh.c_str(), path.c_str())) return failed();
-    sync_folder(fs::path{path}.parent_path().string());
-    return true;
+    remove_file(fresh);
+    return false;
 }
 
 bool remove_file(const std::string& path) { return ::unlink(path.c_str()) == 0 || errno == ENOENT; }

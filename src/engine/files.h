@@ -13,7 +13,8 @@ namespace tavrelo {
 
 // The platform's place for the player's files, with a slash at its end. Made when first asked for.
 const std::string& save_folder();
-void set_save_folder(std::string folder);
+void set_save_folder(std::string folder);       // for tests
+std::string downloads_folder();                 // the player's own, with a slash; in tests it lies in the save folder
 std::string asset_path(std::string_view name);  // below the game's own assets
 
 enum class file_state { read, missing, unreadable, too_large };
@@ -26,6 +27,8 @@ file_content read_file(const std::string& path, std::size_t most = 64 << 20);
 // All or nothing: after a crash or a full disk the file holds the old content or the new one, whole. False, and a line
 // in the log, when it could not be written.
 bool write_file(const std::string& path, std::string_view bytes);
+// The same without that care, for a file that nobody reads until all of it is there.
+bool write_new_file(const std::string& path, std::string_view bytes);
 bool remove_file(const std::string& path);  // true also when there was none
 bool file_exists(const std::string& path);
 bool move_file(const std::string& from, const std::string& to);  // or a folder; replaces what is there in one step

@@ -31,14 +31,12 @@ std::string path_of(std::string_view folder, std::string_view name = {}) {
 bool put_in_place() {
     auto names = list_files(path_of(complete), "");
     if (names.empty()) return true;
-    sync_folder(save_folder());
+    sync_folder(save_folder());  // file systems keep the order of what follows
     make_folder(path_of(previous));
     for (auto& name : names) {
         move_file(path_of(name), path_of(previous, name));
         if (!move_file(path_of(complete, name), path_of(name))) return false;
     }
-    sync_folder(path_of(previous));
-    sync_folder(save_folder());
     return remove_folder(path_of(complete));
 }
 
@@ -122,8 +120,9 @@ bool write_saved_files(const std::vector<named_bytes>& files) {
     if (!make_folder(path_of(writing))) return failed(writing, "cannot be made");
     for (auto& file : files) {
         if (is_locked(path_of(file.name))) return failed(file.name, "is locked");
-        if (!write_file(path_of(writing, file.name), file.bytes)) return failed(file.name, "cannot be written");
+        if (!write_new_file(path_of(writing, file.name), file.bytes)) return failed(file.name, "cannot be written");
     }
+    sync_folder(path_of(writing));
     if (!put_in_place() || !move_file(path_of(writing), path_of(complete)) || !put_in_place())
         return failed(complete, "cannot be put in its place");
 

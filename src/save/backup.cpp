@@ -1,0 +1,140 @@
+#include "save/backup.h"
+
+#include <algorithm>
+#include <numeric>
+
+#include "engine/audio.h"
+#include "engine/game.h"
+#include "engine/log.h"
+#include "frame/text8.h"
+#include "parts/inventory.h"
+#include "parts/orders.h"
+#include "save/cars.h"
+#include "save/game_data.h"
+#include "save/notices.h"
+
+namespace tavrelo {
+
+namespace {
+
+constexpr const char* package_name = "tvrl_backup.tvrlsave";
+constexpr const char* packed_files[] = {"cars.vaulk", "gamedata.vaulk", "inventory.vaulk", "orders.ini"};
+constexpr std::size_t most_bytes = 64 << 20, most_files = 100;
+
+constexpr text8 picker_title{"Escolha um jogo exportado",      "Choose an exported game",
+                             "Elige una partida exportada",    "Scegli una partita esportata",
+                             "Choisissez une partie exportée", "选择导出的存档",
+                             "Выберите экспортированную игру", "エクスポートしたデータを選択"};
+
+void append_number(std::string& bytes, std::size_t number) {
+    for (int shift = 0; shift < 32; shift += 8) bytes += char(number >> shift);
+}
+
+std::optional<std::uint32_t> take_number(std::string_view& bytes) {
+    if (bytes.size() < 4) return {};
+    std::uint32_t number = 0;
+    for (int i = 3; i >= 0; i--) number = number << 8 | std::uint8_t(bytes[i]);
+    bytes.remove_prefix(4);
+    return number;
+}
+
+// For the log: whoever compares two devices sees whether the files are the same.
+std::uint32_t buffer_checksum(std::string_view bytes) {
+    return std::accumulate(bytes.begin(), bytes.end(), 0u,
+                           [](std::uint32_t sum, char byte) { return sum + std::uint8_t(byte); });
+}
+
+const std::string* find(const std::vector<named_bytes>& package, const std::string& name) {
+    if (!std::ranges::count(packed_files, name)) return nullptr;
+    for (auto& file : package)
+        if (file.name == name && !file.bytes.empty()) return &file.bytes;
+    return nullptr;
+}
+
+}  // namespace
+
+std::string pack_files(const std::vector<named_bytes>& files) {
+    std::string package;
+    append_number(package, files.size());
+    for (auto& [name, bytes] : files) {
+        package += name;
+        package += '\0';
+        append_number(package, bytes.size());
+        package += bytes;
+    }
+    return package;
+}
+
+std::optional<std::vector<named_bytes>> unpack_files(std::string_view package) {
+    std::vector<named_bytes> files;
+    auto count = take_number(package);
+    if (!count || *count == 0 || *count > most_files) return {};
+    for (std::uint32_t i = 0; i < *count; i++) {
+        auto end = package.find('\0');
+        if (end == package.npos) return {};
+        std::string name{package.substr(0, end)};
+        package.remove_prefix(end + 1);
+        auto size = take_number(package);
+        if (!size || *size > package.size()) return {};
+        files.push_back({std::move(name), std::string{package.substr(0, *size)}});
+        package.remove_prefix(*size);
+    }
+    if (!package.empty()) return {};
+    return files;
+}
+
+void backup_export() {
+    std::string path = downloads_folder() + package_name;
+    make_folder(downloads_folder());
+    if (save_backup_export(path)) show_save_notice(alert_save::exported, path);
+    else show_save_notice(alert_save::not_exported);
+    play("snd_computer_buy");
+}
+
+bool save_backup_export(const std::string& path) {
+    std::vector<named_bytes> files;
+    for (auto* name : packed_files) {
+        files.push_back({name, read_saved_file(name).bytes});
+        log_info("EXPORT >> {}: {} bytes, soma {}", name, files.back().bytes.size(),
+                 buffer_checksum(files.back().bytes));
+    }
+    std::string package = pack_files(files);
+    if (!write_file(path, package)) return false;
+    log_info("EXPORT >> tamanho real usado: {} | arquivo salvo: {}", package.size(), path);
+    return true;
+}
+
+void backup_import_prompt(object& who) { ask_for_file(who, picker_title(), {"*"}); }
+
+bool save_backup_import(const std::string& path) {
+    auto failed = [&](const char* reason, int notice = alert_save::not_imported) {
+        log_error("IMPORT >> {}: {}", path, reason);
+        show_save_notice(notice);
+        return false;
+    };
+    file_content file = read_file(path, most_bytes);
+    if (file.state != file_state::read) return failed("arquivo não existe");
+    auto package = unpack_files(file.bytes);
+    if (!package) return failed("no package");
+
+    // What the package lacks stays as it is on this device.
+    std::vector<named_bytes> files;
+    for (auto& each : saved_files()) {
+        if (const std::string* packed = find(*package, each.name)) {
+            if (!each.can_read(*packed)) return failed("a file in it is damaged");
+            log_info("IMPORT >> {}: {} bytes, soma {}", each.name, packed->size(), buffer_checksum(*packed));
+            files.push_back({each.name, *packed});
+        } else if (file_content own = read_saved_file(each.name); own.state == file_state::read) {
+            files.push_back({each.name, std::move(own.bytes)});
+        }
+    }
+    if (!write_saved_files(files)) return failed("could not be written", alert_save::not_saved);
+
+    LoadAllCars();
+    LoadGame();
+    LoadInventory();
+    DeliveryLoad();
+    return true;
+}
+
+}  // namespace tavrelo
