@@ -63,6 +63,7 @@ class headless {
     const std::vector<drawn_text>& texts() const;
     const std::vector<drawn_sprite>& sprites() const;
     bool shows(std::string_view text) const;  // some text drawn contains it
+    bool shows(const char* text) const { return find(text); }
     bool shows(sprite picture) const;
     const drawn_text* find(std::string_view text) const;
 

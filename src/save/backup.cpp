@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <numeric>
 
-#include "engine/audio.h"
 #include "engine/game.h"
 #include "engine/log.h"
+#include "frame/sounds.h"
 #include "frame/text8.h"
 #include "parts/inventory.h"
 #include "parts/orders.h"
@@ -88,7 +88,7 @@ void backup_export() {
     make_folder(downloads_folder());
     if (save_backup_export(path)) show_save_notice(alert_save::exported, path);
     else show_save_notice(alert_save::not_exported);
-    play("snd_computer_buy");
+    play_audio("snd_computer_buy");
 }
 
 bool save_backup_export(const std::string& path) {

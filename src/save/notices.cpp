@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "engine/audio.h"
 #include "engine/numbers.h"
-#include "engine/text.h"
+#include "frame/sounds.h"
 #include "frame/state.h"
+#include "frame/text.h"
 #include "save/state.h"
 
 namespace tavrelo {
@@ -80,13 +80,8 @@ void save_notice::draw_screen() {
     shown = true;
     std::string text = words()();
     if (!detail.empty()) text += "\n" + detail;
-    draw_text(x, y, text,
-              {.xscale = 0.7,
-               .yscale = 0.7,
-               .alpha = opacity,
-               .outline_width = 1.5,
-               .h = halign::center,
-               .v = valign::middle});
+    draw_text_outline_transformed(x, y, text, black, white, 1.5, 0.7, 0.7,
+                                  {.face = &by_language(Montserrat), .alpha = opacity});
 }
 
 const text8& alert_save::words() const { return save_words[std::clamp(type, 1, int(std::size(save_words))) - 1]; }
@@ -95,11 +90,11 @@ const text8& alert_plot_save::words() const { return wrap_words; }
 
 void alert_escape_save::created() {
     save_notice::created();
-    play("snd_blip");
+    play_audio("snd_blip");
 }
 void alert_plot_save::created() {
     save_notice::created();
-    play("snd_blip");
+    play_audio("snd_blip");
 }
 
 void show_save_notice(int type, std::string detail) {

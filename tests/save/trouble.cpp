@@ -1,5 +1,6 @@
 // Full disks, locked and damaged files: the player is told, and nothing that was there is lost.
 #include <fcntl.h>
+#include <fmt/format.h>
 #include <gtest/gtest.h>
 #include <sys/mount.h>
 #include <sys/stat.h>
@@ -21,8 +22,6 @@ using namespace tavrelo;
 namespace fs = std::filesystem;
 
 namespace {
-
-constexpr uid_t nobody = 65534;
 
 void load() {
     save = {};
@@ -46,6 +45,14 @@ std::string save_and_read(headless& game) {
 }
 
 const std::string saved = "[!] PROGRESS SAVED SUCCESSFULLY", not_saved = "[!] PROGRESS COULD NOT BE SAVED";
+
+// Until it goes, files count as another user's.
+struct as_nobody {
+    as_nobody() { EXPECT_EQ(seteuid(65534), 0); }
+    ~as_nobody() { EXPECT_EQ(seteuid(0), 0); }
+};
+
+std::string bytes_of(const std::string& name) { return read_file(save_folder() + name).bytes; }
 
 }  // namespace
 
@@ -73,4 +80,77 @@ TEST(trouble, on_a_full_disk_the_old_game_stays) {
     EXPECT_GT(failures, 1);
     EXPECT_LT(failures, 60);
     umount(disk.c_str());
+}
+
+TEST(trouble, a_folder_or_file_that_must_not_be_written_is_told_in_every_language) {
+    if (getuid()) GTEST_SKIP() << "only root can act for two users";
+    headless game;
+    load();
+    save_now();
+    const std::string before = bytes_of("gamedata.vaulk");
+    const char* words[] = {"[!] NÃO FOI POSSÍVEL SALVAR O PROGRESSO",     "[!] PROGRESS COULD NOT BE SAVED",
+                           "[!] NO SE PUDO GUARDAR EL PROGRESO",          "[!] IMPOSSIBILE SALVARE IL PROGRESSO",
+                           "[!] IMPOSSIBLE D'ENREGISTRER LA PROGRESSION", "[!] 进度保存失败",
+                           "[!] НЕ УДАЛОСЬ СОХРАНИТЬ ПРОГРЕСС",           "[!] 進行状況を保存できませんでした"};
+    for (mode_t folder : {0755, 0777}) {  // the second lets others in, but not write the file
+        chmod(save_folder().c_str(), folder);
+        for (frontend.idioma = 0; frontend.idioma < 8; frontend.idioma++) {
+            as_nobody other;
+            world.cash++;
+            EXPECT_EQ(save_and_read(game), words[frontend.idioma]);
+            EXPECT_EQ(count<jogo_salvo>(), 0);
+        }
+        EXPECT_EQ(bytes_of("gamedata.vaulk"), before);
+    }
+}
+
+TEST(trouble, free_mode_writes_nothing) {
+    headless game;
+    load();
+    frontend.sandbox = 1;
+    save_and_read(game);
+    LoadGame();
+    EXPECT_TRUE(fs::is_empty(save_folder()));
+}
+
+TEST(trouble, a_damaged_save_is_kept_and_the_one_before_it_continues) {
+    headless game;
+    load();
+    AddNewCar(20);
+    for (double cash : {1, 2, 3}) {
+        world.cash = cash;
+        save.car_data[0].odd = cash;
+        save_now();
+    }
+    const std::string good = bytes_of("cars.vaulk");
+    std::string flipped = good;
+    flipped[good.size() / 2] ^= 1;
+    int kept = 0;
+    for (auto& damaged : {std::string{}, good.substr(0, 64), good.substr(0, good.size() - 1), flipped,
+                          std::string{"\x89PNG and so on"}, std::string(20 << 20, 'x')}) {
+        save_now();  // now both the save and the one before it are good
+        write_file(save_folder() + "cars.vaulk", damaged);
+        game.restart();
+        load();
+        EXPECT_EQ(world.cash, 3);
+        ASSERT_EQ(save.car_data.size(), 1u);
+        EXPECT_EQ(save.car_data[0].odd, 3);
+        EXPECT_EQ(bytes_of(fmt::format("damaged-{}/cars.vaulk", ++kept)), damaged);
+        frontend.idioma = 1;
+        game.frames(2);
+        EXPECT_TRUE(game.shows("[!] SAVED GAME DAMAGED: THE ONE BEFORE IT WAS LOADED"));
+    }
+}
+
+TEST(trouble, what_this_build_cannot_read_is_kept_when_it_saves) {
+    headless game;
+    write_file(save_folder() + "cars.vaulk", "from the future");
+    game.restart();
+    load();
+    EXPECT_EQ(bytes_of("cars.vaulk"), "from the future");
+    frontend.idioma = 1;
+    game.frames(2);
+    EXPECT_TRUE(game.shows("[!] SAVED GAME DAMAGED: IT CANNOT BE LOADED"));
+    save_now();
+    EXPECT_EQ(bytes_of("damaged-1/cars.vaulk"), "from the future");
 }
