@@ -1,5 +1,5 @@
 // A car drawing: the one SVG file from which all layers of a car are made, and its place in the game's geometry.
-// art/cars/README.md tells how to draw one.
+// The README tells how to draw one.
 #pragma once
 #include <filesystem>
 #include <map>

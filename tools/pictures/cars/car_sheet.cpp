@@ -1,17 +1,17 @@
-// car_sheet ART OUT.png [CAR...]: the cars as the game shows them, to look through. Each in white, yellow and blue,
-// then with each body kit and spoiler, and once small.
+// car_sheet ART FOLDER [CAR...]: sheets of the cars, to look through, drawn as the game shows them: in white, yellow
+// and blue, then with each body kit and spoiler, and once as small as on a map.
 #include <cairo.h>
 #include <fmt/format.h>
 #include <librsvg/rsvg.h>
 
 #include <algorithm>
-#include <atomic>
 #include <fstream>
 #include <iostream>
+#include <memory>
 #include <sstream>
-#include <thread>
 
 #include "car_painter.h"
+#include "for_all.h"
 #include "wheels.h"
 
 namespace tavrelo {
@@ -22,7 +22,7 @@ using fmt::format;
 using std::string;
 
 struct look {
-    string paint;
+    string paint;  // "ffc63a"
     int kit = 0, spoiler = 0;
 };
 
@@ -41,110 +41,146 @@ string tinted(const car_drawing& car, const string& paint, const string& content
         car.left, car.top, car.width, car.height, channel(0), channel(1), channel(2), content);
 }
 
-string picture(const car_drawing& car, const string& parts, const string& content) {
-    return format(
-        "<svg xmlns='http://www.w3.org/2000/svg' width='{2:g}' height='{3:g}' viewBox='{0:g} {1:g} {2:g} "
-        "{3:g}'>\n{4}{5}</svg>\n",
-        car.left, car.top, car.width, car.height, parts, content);
+class showroom {
+  public:
+    explicit showroom(const fs::path& art)
+        : art_(art),
+          wheels_(draw_wheels(art / "wheels" / "stock.svg")),
+          seat_(content_of(art / "driving" / "spr_car_seat.svg")),
+          driver_(content_of(art / "driving" / "spr_homem_cap.svg")),
+          lender_(read_car(art / "cars" / "cavaco.svg")) {}
+
+    void draw(cairo_t* brush, const car_drawing& car, const look& with, double x, double y, double size = 1) const {
+        draw(brush, picture(car, assembled(car, with)), x, y, car.width * size, car.height * size);
+        if (int number = with.spoiler % lender_.frames("spoiler"); number && car.frames("spoiler") == 1) {
+            string placed = format("<g transform='translate(0 {:g}) scale({:g})'>{}</g>", -car.marks.lift,
+                                   car.marks.scale, car_painter(lender_).spoiler(number));
+            string parts = "<defs>" + lender_.parts + "</defs>";
+            draw(brush, picture(car, parts + tinted(car, with.paint, placed)), x, y, car.width * size,
+                 car.height * size);
+        }
+    }
+
+  private:
+    fs::path art_;
+    std::vector<wheel> wheels_;
+    string seat_, driver_;
+    car_drawing lender_;  // its spoilers fit every car that has none of its own
+
+    static string picture(const car_drawing& car, const string& content) {
+        return format(
+            "<svg xmlns='http://www.w3.org/2000/svg' width='{2:g}' height='{3:g}' viewBox='{0:g} {1:g} {2:g} {3:g}'>\n"
+            "{4}</svg>\n",
+            car.left, car.top, car.width, car.height, content);
+    }
+
+    string assembled(const car_drawing& car, const look& with) const {
+        const car_marks& m = car.marks;
+        car_painter painter(car);
+        auto stock = std::ranges::find(wheels_, car.name.substr(4), &wheel::name);
+        if (stock == wheels_.end()) throw std::runtime_error(car.name + " has no wheel in stock.svg");
+
+        string out = wheel_parts + ("<defs>" + car.parts + "</defs>");
+        out += format("<ellipse cx='{:g}' cy='102' rx='{:g}' ry='10' opacity='.5' filter='url(#soft2)'/>\n",
+                      (car.tail + car.nose) / 2, (car.nose - car.tail) * 0.49);
+        out += painter.underbody() + painter.suspension();
+        for (double hub : {m.rear, m.front})
+            out += format("<g transform='translate({:g} {:g}) scale({:g})'>{}</g>\n", hub, m.hub, m.tyre() / 35,
+                          stock->picture);
+        out += format("<g transform='translate({:g} {:g}) scale({:g}) translate(-45 -55)'>{}</g>\n", m.seat.x,
+                      m.seat.y - m.lift, m.scale, seat_);
+        out += format(
+            "<g transform='translate({:g} {:g}) scale({:g}) translate(-150 -165)'>"
+            "<svg width='300' height='330' viewBox='0 0 300 330'>{}</svg></g>\n",
+            m.seat.x + 20, m.seat.y - m.lift + 5, m.scale / 2.9, driver_);
+        out += tinted(car, with.paint, painter.body(with.kit)) + "<g opacity='.25'>" + painter.film() + "</g>" +
+               painter.glass() + painter.details(with.kit);
+        if (int spoilers = car.frames("spoiler"); spoilers > 1) {
+            bool ladder = car.name == "spr_une" && with.spoiler == 3;  // the one that takes no paint
+            out += tinted(car, ladder ? "ffffff" : with.paint, painter.spoiler(with.spoiler % spoilers));
+        }
+        return out;
+    }
+
+    void draw(cairo_t* brush, const string& svg, double x, double y, double width, double height) const {
+        GError* error = nullptr;
+        std::unique_ptr<GFile, decltype(&g_object_unref)> place(
+            g_file_new_for_path((fs::absolute(art_) / "driving" / "car.svg").c_str()), g_object_unref);
+        std::unique_ptr<GInputStream, decltype(&g_object_unref)> stream(
+            g_memory_input_stream_new_from_data(svg.data(), gssize(svg.size()), nullptr), g_object_unref);
+        std::unique_ptr<RsvgHandle, decltype(&g_object_unref)> handle(
+            rsvg_handle_new_from_stream_sync(stream.get(), place.get(), RSVG_HANDLE_FLAG_UNLIMITED, nullptr, &error),
+            g_object_unref);
+        RsvgRectangle area{x, y, width, height};
+        if (!handle || !rsvg_handle_render_document(handle.get(), brush, &area, &error))
+            throw std::runtime_error(error->message);
+    }
+};
+
+constexpr int cell_width = 740, cell_height = 300, looks = 6;
+constexpr int sheet_width = cell_width * looks + cell_width / 3;
+constexpr std::size_t on_a_sheet = 7;
+
+using sheet = std::unique_ptr<cairo_surface_t, decltype(&cairo_surface_destroy)>;
+using brush = std::unique_ptr<cairo_t, decltype(&cairo_destroy)>;
+
+sheet empty_sheet(std::size_t rows) {
+    sheet made(cairo_image_surface_create(CAIRO_FORMAT_RGB24, sheet_width, cell_height * int(rows)),
+               cairo_surface_destroy);
+    brush paper(cairo_create(made.get()), cairo_destroy);
+    cairo_set_source_rgb(paper.get(), 0.6, 0.64, 0.66);
+    cairo_paint(paper.get());
+    return made;
 }
 
-// The spoilers that a car without its own ones borrows.
-string borrowed_spoiler(const fs::path& art, const car_drawing& car, const look& with) {
-    static const car_drawing cavaco = read_car(art / "cars" / "cavaco.svg");
-    int number = with.spoiler % cavaco.frames("spoiler");
-    if (car.frames("spoiler") > 1 || !number) return "";
-    string placed = format("<g transform='translate(0 {:g}) scale({:g})'>{}</g>", -car.marks.lift, car.marks.scale,
-                           car_painter(cavaco).spoiler(number));
-    return picture(car, "<defs>" + cavaco.parts + "</defs>", tinted(car, with.paint, placed));
+sheet draw_row(const showroom& room, const car_drawing& car) {
+    sheet row = empty_sheet(1);
+    brush pen(cairo_create(row.get()), cairo_destroy);
+    constexpr double ground = cell_height - 20;
+    auto show = [&](int cell, const look& with) {
+        room.draw(pen.get(), car, with, (cell + 0.5) * cell_width + car.left, ground - 100 + car.top);
+    };
+    show(0, {"f4f2ee"});
+    show(1, {"ffc63a"});
+    show(2, {"2f62b0"});
+    for (int kit : {1, 2, 3}) show(2 + kit, {kit == 2 ? "2f7f7c" : "c2263a", kit % car.frames("kit"), kit});
+    room.draw(pen.get(), car, {"e0452f"}, looks * cell_width + 5, ground - car.height / 3, 1 / 3.);
+    return row;
 }
 
-string assembled(const fs::path& art, const car_drawing& car, const look& with) {
-    static const std::vector<wheel> wheels = draw_wheels(art / "wheels" / "stock.svg");
-    static const string seat = content_of(art / "driving" / "spr_car_seat.svg");
-    const car_marks& m = car.marks;
-    car_painter painter(car);
-    string out;
-    out += format("<ellipse cx='{:g}' cy='102' rx='{:g}' ry='10' opacity='.5' filter='url(#soft2)'/>\n",
-                  (car.tail + car.nose) / 2, (car.nose - car.tail) * 0.49);
-    out += painter.underbody() + painter.suspension();
-    auto stock = std::ranges::find(wheels, car.name.substr(4), &wheel::name);
-    if (stock == wheels.end()) throw std::runtime_error(car.name + " has no wheel in stock.svg");
-    for (double hub : {m.rear, m.front})
-        out += format("<g transform='translate({:g} {:g}) scale({:g})'>{}</g>\n", hub, m.hub, m.tyre() / 35,
-                      stock->picture);
-    out += format("<g transform='translate({:g} {:g}) scale({:g}) translate(-45 -55)'>{}</g>\n", m.seat.x,
-                  m.seat.y - m.lift, m.scale, seat);
-    out += tinted(car, with.paint, painter.body(with.kit)) + "<g opacity='.25'>" + painter.film() + "</g>" +
-           painter.glass() + painter.details(with.kit);
-    if (int spoilers = car.frames("spoiler"); spoilers > 1)
-        out +=
-            tinted(car, car.name == "spr_une" && with.spoiler == 3 ? "ffffff" : with.paint,  // the ladder on its roof
-                   painter.spoiler(with.spoiler % spoilers));
-    return picture(car, wheel_parts + ("<defs>" + car.parts + "</defs>"), out);
-}
-
-void draw(cairo_t* brush, const string& svg, double x, double y, double width, double height) {
-    GError* error = nullptr;
-    RsvgHandle* handle = rsvg_handle_new_from_data((const guint8*)svg.data(), svg.size(), &error);
-    if (!handle) throw std::runtime_error(error->message);
-    RsvgRectangle area{x, y, width, height};
-    if (!rsvg_handle_render_document(handle, brush, &area, &error)) throw std::runtime_error(error->message);
-    g_object_unref(handle);
-}
-
-void run(const fs::path& art, const fs::path& out, std::vector<string> names) {
+bool run(const fs::path& art, const fs::path& folder, std::vector<string> names) {
     if (names.empty())
         for (auto& entry : fs::directory_iterator(art / "cars"))
             if (entry.path().extension() == ".svg") names.push_back(entry.path().stem());
     std::ranges::sort(names);
+    fs::create_directories(folder);
 
-    constexpr int cell_width = 740, cell_height = 300;
-    std::vector<cairo_surface_t*> rows(names.size());
-    int cells = 1;
-    std::atomic<std::size_t> next = 0;
-    auto work = [&] {
-        for (std::size_t i; (i = next++) < names.size();) {
-            car_drawing car = read_car(art / "cars" / (names[i] + ".svg"));
-            std::vector<look> looks{{"f4f2ee"}, {"ffc63a"}, {"2f62b0"}};
-            for (int kit = 1; kit < 4; ++kit)
-                looks.push_back({kit % 2 ? "c2263a" : "2f7f7c", kit % car.frames("kit"), kit});
-            rows[i] = cairo_image_surface_create(CAIRO_FORMAT_ARGB32, cell_width * 6, cell_height);
-            cairo_t* brush = cairo_create(rows[i]);
-            for (std::size_t at = 0; at < looks.size(); ++at) {
-                string svg = assembled(art, car, looks[at]);
-                double x = double(at) * cell_width + cell_width / 2. + car.left;
-                double y = cell_height - 120 + car.top;
-                draw(brush, svg, x, y, car.width, car.height);
-                if (string more = borrowed_spoiler(art, car, looks[at]); !more.empty())
-                    draw(brush, more, x, y, car.width, car.height);
-                if (at == 0) draw(brush, svg, 5, 5, car.width / 3, car.height / 3);
-            }
-            cairo_destroy(brush);
+    showroom room(art);
+    std::vector<sheet> rows;
+    for (std::size_t i = 0; i < names.size(); ++i) rows.emplace_back(nullptr, cairo_surface_destroy);
+    bool sound = for_all(
+        names.size(), [&](std::size_t i) { rows[i] = draw_row(room, read_car(art / "cars" / (names[i] + ".svg"))); });
+    if (!sound) return false;
+    for (std::size_t first = 0; first < rows.size(); first += on_a_sheet) {
+        std::size_t count = std::min(on_a_sheet, rows.size() - first);
+        sheet made = empty_sheet(count);
+        brush pen(cairo_create(made.get()), cairo_destroy);
+        for (std::size_t i = 0; i < count; ++i) {
+            cairo_set_source_surface(pen.get(), rows[first + i].get(), 0, cell_height * double(i));
+            cairo_paint(pen.get());
         }
-    };
-    {
-        std::vector<std::jthread> workers;
-        for (unsigned i = 0; i < std::max(std::thread::hardware_concurrency(), 1u); ++i) workers.emplace_back(work);
+        string file = folder / format("cars-{}.png", first / on_a_sheet + 1);
+        if (cairo_surface_write_to_png(made.get(), file.c_str())) throw std::runtime_error("cannot write " + file);
     }
-    cells = 6;
-    cairo_surface_t* sheet =
-        cairo_image_surface_create(CAIRO_FORMAT_RGB24, cell_width * cells, cell_height * int(rows.size()));
-    cairo_t* brush = cairo_create(sheet);
-    cairo_set_source_rgb(brush, 0.6, 0.64, 0.66);
-    cairo_paint(brush);
-    for (std::size_t i = 0; i < rows.size(); ++i) {
-        cairo_set_source_surface(brush, rows[i], 0, cell_height * double(i));
-        cairo_paint(brush);
-    }
-    cairo_surface_write_to_png(sheet, out.c_str());
+    return true;
 }
 
 }  // namespace
 }  // namespace tavrelo
 
 int main(int argc, char** argv) try {
-    if (argc < 3) throw std::runtime_error("usage: car_sheet ART OUT.png [CAR...]");
-    tavrelo::run(argv[1], argv[2], {argv + 3, argv + argc});
+    if (argc < 3) throw std::runtime_error("usage: car_sheet ART FOLDER [CAR...]");
+    return tavrelo::run(argv[1], argv[2], {argv + 3, argv + argc}) ? 0 : 1;
 } catch (const std::exception& error) {
     std::cerr << error.what() << "\n";
     return 1;

@@ -61,8 +61,8 @@ void write_layers(const car_drawing& car, const fs::path& folder) {
 
 void write_strip(const fs::path& folder, const string& name, const std::vector<string>& frames) {
     string out = format(
-        "<svg xmlns='http://www.w3.org/2000/svg' width='{0}' height='{1}' data-frames='{2}' data-origin='{3} "
-        "{3}'>\n{4}",
+        "<svg xmlns='http://www.w3.org/2000/svg' width='{0}' height='{1}' data-frames='{2}' data-origin='{3} {3}' "
+        "data-detail='1.25'>\n{4}",
         wheel_size * frames.size(), wheel_size, frames.size(), wheel_size / 2, wheel_parts);
     for (std::size_t i = 0; i < frames.size(); ++i)
         out += format("<g transform='translate({} {})'>\n{}</g>\n", wheel_size * i + wheel_size / 2, wheel_size / 2,
