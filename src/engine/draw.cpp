@@ -397,6 +397,16 @@ shade::shade(std::string_view shader, std::span<const uniform> values) {
 }
 shade::~shade() { listed.close(); }
 
+void shade_screen(std::string_view shader, std::span<const uniform> values) {
+    shade effect{shader, values};
+    drawing_state state = listed.state();
+    state.replace = true;
+    listed.open(state);
+    constexpr uv_box upside_down{0, 1, 1, 0};  // as the window's rows are
+    add_picture(paint::picture, screen_so_far, {}, {0, 0, canvas_width, canvas_height}, upside_down, {0, 0, 1, 1}, {});
+    listed.close();
+}
+
 // --- Surfaces.
 
 surface::surface(int width, int height)

@@ -151,5 +151,7 @@ class shade {
     ~shade();
     shade(const shade&) = delete;
 };
+// The same for all that the frame shows so far.
+void shade_screen(std::string_view shader, std::span<const uniform> values = {});
 
 }  // namespace tavrelo

@@ -132,6 +132,7 @@ struct graphics_card {
     std::uint32_t indexed_quads = 0;
     std::vector<GLuint> dropped_textures;
     std::vector<int> dropped_surfaces;
+    surface_store copy;  // of the canvas
 };
 graphics_card card;
 std::vector<surface_store> surfaces(1);  // the first stands for the screen
@@ -290,35 +291,6 @@ void set_program(const draw_list& list, const run& part, const program& chosen) 
     }
 }
 
-void draw_runs(const draw_list& list) {
-    upload(paint::picture, list.pictures);
-    upload(paint::letter, list.letters);
-    upload(paint::shape, list.shapes);
-    glEnable(GL_SCISSOR_TEST);
-    glEnable(GL_BLEND);
-
-    const run* last = nullptr;
-    for (const run& part : list.runs) {
-        const drawing_state& state = list.state_of(part);
-        bool new_state = !last || last->state != part.state;
-        if (!last || list.state_of(*last).target != state.target) set_target(state.target);
-        if (new_state) set_clip(state), set_mixing(state);
-        const program* chosen = &program_for(part.kind, state.shader, state.mask == drawing_state::adds_shape);
-        if (!chosen->id) chosen = &program_for(part.kind, 0, state.mask == drawing_state::adds_shape);
-        if (new_state || last->kind != part.kind || state.shader) set_program(list, part, *chosen);
-        if (!last || last->texture != part.texture) glBindTexture(GL_TEXTURE_2D, part.texture);
-        if (!last || list_of(last->kind) != list_of(part.kind)) glBindVertexArray(card.arrays[list_of(part.kind)]);
-        glDrawElements(GL_TRIANGLES, GLsizei(part.count * 6), GL_UNSIGNED_INT,
-                       reinterpret_cast<const void*>(std::uintptr_t(part.first) * 24));
-        last = &part;
-    }
-    glBindVertexArray(0);
-    glDisable(GL_SCISSOR_TEST);
-    glDisable(GL_STENCIL_TEST);
-    glColorMask(true, true, true, true);
-    glBindFramebuffer(GL_FRAMEBUFFER, 0);
-}
-
 void delete_surface(surface_store& gone) {
     if (card.started) {
         glDeleteFramebuffers(1, &gone.framebuffer);
@@ -339,6 +311,53 @@ void create_store(surface_store& made) {
     glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, made.stencil);
     glClearColor(0, 0, 0, 0);
     glClear(GL_COLOR_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+}
+
+GLuint copy_screen() {
+    const canvas_place& area = canvas_on_window;
+    if (card.copy.width != area.width || card.copy.height != area.height) {
+        delete_surface(card.copy);
+        card.copy = {.width = area.width, .height = area.height};
+        create_store(card.copy);
+    }
+    glDisable(GL_SCISSOR_TEST);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, card.copy.framebuffer);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, 0);
+    glBlitFramebuffer(area.x, area.y, area.x + area.width, area.y + area.height, 0, 0, area.width, area.height,
+                      GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glEnable(GL_SCISSOR_TEST);
+    return card.copy.texture;
+}
+
+void draw_runs(const draw_list& list) {
+    upload(paint::picture, list.pictures);
+    upload(paint::letter, list.letters);
+    upload(paint::shape, list.shapes);
+    glEnable(GL_SCISSOR_TEST);
+    glEnable(GL_BLEND);
+
+    const run* last = nullptr;
+    for (const run& part : list.runs) {
+        const drawing_state& state = list.state_of(part);
+        bool new_state = !last || last->state != part.state;
+        if (!last || list.state_of(*last).target != state.target) set_target(state.target);
+        if (new_state) set_clip(state), set_mixing(state);
+        const program* chosen = &program_for(part.kind, state.shader, state.mask == drawing_state::adds_shape);
+        if (!chosen->id) chosen = &program_for(part.kind, 0, state.mask == drawing_state::adds_shape);
+        if (new_state || last->kind != part.kind || state.shader) set_program(list, part, *chosen);
+        if (part.texture == screen_so_far) glBindTexture(GL_TEXTURE_2D, copy_screen());
+        else if (!last || last->texture != part.texture) glBindTexture(GL_TEXTURE_2D, part.texture);
+        if (!last || list_of(last->kind) != list_of(part.kind)) glBindVertexArray(card.arrays[list_of(part.kind)]);
+        glDrawElements(GL_TRIANGLES, GLsizei(part.count * 6), GL_UNSIGNED_INT,
+                       reinterpret_cast<const void*>(std::uintptr_t(part.first) * 24));
+        last = &part;
+    }
+    glBindVertexArray(0);
+    glDisable(GL_SCISSOR_TEST);
+    glDisable(GL_STENCIL_TEST);
+    glColorMask(true, true, true, true);
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
 }
 

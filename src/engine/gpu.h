@@ -22,6 +22,8 @@ std::uint32_t make_texture(texture_kind kind, int width, int height, const std::
 void change_texture(std::uint32_t texture, int x, int y, int width, int height, const std::uint8_t* pixels);  // a field
 void drop_texture(std::uint32_t texture);  // as soon as nothing listed needs it
 
+constexpr std::uint32_t screen_so_far = 0xffffffff;  // in a list: a picture of what is on the canvas already
+
 int make_surface(int width, int height);
 void drop_surface(int surface);
 bool surface_lost(int surface);

@@ -23,6 +23,7 @@ struct room_layer {
     double alpha = 1;
     bool tiled_x = false, tiled_y = false;  // the background repeats
     std::string shader;                     // for all that is drawn on the layer
+    std::string filter;                     // a shader for all that lies behind the layer
     std::vector<uniform> uniforms;
 };
 

@@ -18,11 +18,9 @@ std::string reason(const json::exception& problem) {
     return text.substr(text.find("] ") + 2);
 }
 
-const std::vector<named_field<room_layer>> layer_fields{{"depth", &room_layer::depth},
-                                                        {"frame", &room_layer::frame},
-                                                        {"hspeed", &room_layer::hspeed},
-                                                        {"vspeed", &room_layer::vspeed},
-                                                        {"shader", &room_layer::shader}};
+const std::vector<named_field<room_layer>> layer_fields{
+    {"depth", &room_layer::depth},   {"frame", &room_layer::frame},   {"hspeed", &room_layer::hspeed},
+    {"vspeed", &room_layer::vspeed}, {"shader", &room_layer::shader}, {"filter", &room_layer::filter}};
 
 // The editor shows the drawing in art/, the game the picture that was made of it.
 sprite picture_of(const std::string& drawing) { return sprite::named(std::filesystem::path{drawing}.stem().string()); }

@@ -84,10 +84,10 @@ bool open_screen(screen_kind kind, const std::string& title) {
 }
 
 void close_screen() {
-    if (!SDL_WasInit(SDL_INIT_VIDEO)) return;
     end_gpu();
     forget_sprite_textures();
     forget_fields();
+    if (!SDL_WasInit(SDL_INIT_VIDEO)) return;
     if (context) SDL_GL_DeleteContext(context);
     if (window) SDL_DestroyWindow(window);
     SDL_QuitSubSystem(SDL_INIT_VIDEO);

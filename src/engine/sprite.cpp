@@ -37,7 +37,8 @@ struct known_group {
     std::vector<picture_page> pages;  // silhouettes once somebody asked; pixels only between loading and drawing
     std::vector<std::uint32_t> textures;
     bool has_silhouettes = false;
-    bool made = false;  // while the game runs
+    bool loaded = false;  // ready to be drawn
+    bool made = false;    // while the game runs
     bool failed = false;
     int holds = 0;
     int last_seen = 0;  // frame number
@@ -120,9 +121,10 @@ class sprite_store {
     }
 
     void load_textures(known_group& group) {
-        if (!group.textures.empty() || !gpu_started()) return;
+        if (group.loaded) return;
+        group.loaded = true;
+        if (!gpu_started()) return;
         load(group, picture_parts::all);
-        group.bytes = 0;
         for (auto& page : group.pages) {
             group.textures.push_back(
                 page.pixels.empty() ? 0
@@ -147,13 +149,17 @@ class sprite_store {
 
     void release(known_sprite& gone) {
         known_group& only = group(gone.shown[0].group);
-        if (only.made) unload(only), only.pages = {}, gone.frames = {}, gone.shown = {};
+        if (!only.made) return;
+        unload(only);
+        gone.frames = {}, gone.shown = {};
+        gone.width = gone.height = gone.origin_x = gone.origin_y = 0;
     }
 
     void unload(known_group& group) {
         for (auto each : group.textures) drop_texture(each);
-        group.textures = {};
-        group.bytes = 0;
+        group.textures = {}, group.bytes = 0;
+        for (auto& page : group.pages) page.pixels = {}, page.solid = {};
+        group.loaded = group.has_silhouettes = false;
     }
 
     int frame = 0;
@@ -221,10 +227,14 @@ int sprite::frames() const {
     const known_sprite* known = store().find(key_);
     return known ? int(known->frames.size()) : 0;
 }
-double sprite::width() const { return exists() ? store().find(key_)->width : 0; }
-double sprite::height() const { return exists() ? store().find(key_)->height : 0; }
-double sprite::origin_x() const { return exists() ? store().find(key_)->origin_x : 0; }
-double sprite::origin_y() const { return exists() ? store().find(key_)->origin_y : 0; }
+static double fact(std::uint32_t key, double known_sprite::*which) {
+    const known_sprite* known = store().find(key);
+    return known ? known->*which : 0;
+}
+double sprite::width() const { return fact(key_, &known_sprite::width); }
+double sprite::height() const { return fact(key_, &known_sprite::height); }
+double sprite::origin_x() const { return fact(key_, &known_sprite::origin_x); }
+double sprite::origin_y() const { return fact(key_, &known_sprite::origin_y); }
 
 int frame_number(double frame, int count) {
     double number = std::fmod(std::floor(frame), count);
@@ -241,25 +251,21 @@ const shown_frame* frame_to_draw(sprite picture, double frame, std::uint32_t& te
     if (shown.left >= shown.right) return nullptr;
     known_group& group = store().group(shown.group);
     group.last_seen = store().frame;
+    if (!group.loaded) store().load_textures(group);
     if (!gpu_started()) return &shown;
-    if (group.textures.empty()) store().load_textures(group);
-    if (group.textures.empty()) return nullptr;
-    texture = group.textures[std::size_t(shown.page)];
+    texture = group.textures.empty() ? 0 : group.textures[std::size_t(shown.page)];
     return texture ? &shown : nullptr;
 }
 
 void rest_groups() {
     if (++store().frame % 60) return;
     for (auto& each : store().groups())
-        if (!each.holds && each.last_seen + frames_unseen < store().frame && each.has_silhouettes) {
+        if (!each.holds && each.last_seen + frames_unseen < store().frame && (each.loaded || each.has_silhouettes))
             store().unload(each);
-            for (auto& page : each.pages) page.solid = {};
-            each.has_silhouettes = false;
-        }
 }
 
 void forget_sprite_textures() {
-    for (auto& each : store().groups()) each.textures = {}, each.bytes = 0;
+    for (auto& each : store().groups()) each.textures = {}, each.bytes = 0, each.loaded = false;
 }
 
 void hold_group(std::string_view name) {
@@ -276,7 +282,7 @@ void release_group(std::string_view name) {
 
 bool group_loaded(std::string_view name) {
     known_group* group = store().group_named(name);
-    return group && !group->textures.empty();
+    return group && group->loaded;
 }
 
 int loaded_texture_bytes() {

@@ -205,6 +205,7 @@ void stage::draw() {
         std::optional<shade> shader;
         if (place != draw_order_.back()) {
             room_layer& layer = room_layers()[place];
+            if (layer.visible && !layer.filter.empty()) shade_screen(layer.filter, layer.uniforms);
             if (!layer.shader.empty()) shader.emplace(layer.shader, layer.uniforms);
             draw_background(layer);
         }

@@ -1,3 +1,4 @@
+#include <SDL.h>
 #include <gtest/gtest.h>
 #include <png.h>
 
@@ -182,6 +183,17 @@ TEST_F(drawing, the_view_moves_zooms_and_turns) {
     view = {};
 }
 
+TEST_F(drawing, the_canvas_lies_in_the_middle_of_a_window_of_another_shape) {
+    SDL_SetWindowSize(screen_window(), 640, 640);
+    show([] { fill_box({0, 0, 640, 720}, green); });
+    ASSERT_EQ(pixels.size(), 640u * 360 * 4);
+    EXPECT_EQ(pixels[(359 * 640 + 319) * 4 + 1], 255);
+    EXPECT_EQ(pixels[(359 * 640 + 320) * 4 + 1], 0);
+    EXPECT_EQ(window_to_canvas({320, 140}).x, 640);
+    EXPECT_EQ(window_to_canvas({320, 140}).y, 0);
+    SDL_SetWindowSize(screen_window(), 1280, 720);
+}
+
 TEST_F(drawing, a_broken_shader_is_named_and_left_out) {
     std::string path = asset_path("shaders/broken.frag");
     std::ofstream{path} << "vec4 shaded() {\n    return colour;\n}\n";
@@ -198,6 +210,15 @@ TEST_F(drawing, a_broken_shader_is_named_and_left_out) {
         fill_box({0, 0, 100, 100}, red);
     });
     EXPECT_NEAR(at(50, 50) >> 8 & 255, 255 * 0.3, 1);
+
+    show([&] {
+        fill_box({0, 0, 1280, 100}, red);
+        shade_screen("black_white");
+        fill_box({0, 0, 100, 100}, red);
+    });
+    EXPECT_NEAR(at(200, 50) >> 8 & 255, 255 * 0.3, 1);
+    EXPECT_EQ(at(200, 650), black);
+    EXPECT_EQ(at(50, 50), red);
 }
 
 TEST_F(drawing, pictures_from_outside_are_refused_when_damaged_or_huge) {
