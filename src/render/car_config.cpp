@@ -101,28 +101,27 @@ constexpr small_places placed_by_hand[] = {
     {102, -157, 141, 0.15, {-80, 48}, {125, -40}, 30, 320, -320},
 };
 
+constexpr double small_hub = 60;  // y of the wheels
+
 small_places in_small_size(const car_places& at) {
     constexpr double usual_ride = 15;  // px by which a rival's body sits lower than its place
     double size = car_scale_ia(at.model) / at.scale;
-    auto shrink = [&](double value, double least, double most) {
-        return std::clamp(std::nearbyint(value * size), least, most);
-    };
-    double tyre = (at.scale + at.wheel + 0.06) * size;
-    small_places small{
+    auto small = [&](double value) { return std::nearbyint(value * size); };
+    small_places places{
         .model = at.model,
-        .rear = shrink(at.rear, -157, -109),
-        .front = shrink(at.front, 105, 180),
-        .wheel = std::clamp(tyre - 0.75, 0.035, 0.27),
-        .exhaust = {std::clamp(shrink(at.tail, -1000, 0) + 137, -80., 10.), shrink(at.exhaust.y, 25, 52)},
-        .seat = {shrink(at.seat.x, -50, 5), shrink(at.seat.y, -40, -14)},
-        .lift = std::clamp(shrink(at.hub + at.lift, 0, 200) + usual_ride - at.hub, -20., 30.),
+        .rear = small(at.rear),
+        .front = small(at.front),
+        .wheel = std::floor(((at.scale + at.wheel + 0.06) * size - 0.75) * 100) / 100,
+        .exhaust = {std::clamp(small(at.tail) + 137, -80., 10.), small(at.exhaust.y)},
+        .seat = {small(at.seat.x), small(at.seat.y)},
+        .lift = small(at.hub + at.lift) + usual_ride - small_hub,
         .front_beam = 250,
         .rear_beam = -250,
     };
-    if (between(at.model, 40, 59)) small.front_beam = 235;
-    if (between(at.model, 35, 36) || between(at.model, 40, 59)) small.rear_beam = -240;
-    if (at.model == 60) small.rear_beam = -255;
-    return small;
+    if (between(at.model, 40, 59)) places.front_beam = 235;
+    if (between(at.model, 35, 36) || between(at.model, 40, 59)) places.rear_beam = -240;
+    if (at.model == 60) places.rear_beam = -255;
+    return places;
 }
 
 }  // namespace
@@ -161,8 +160,8 @@ CarConfig get_car_config_ia(int model, double angle) {
     bool van = model == 102;
     double beam_y = van ? 90 : 70;
     CarConfig config = with_sprites(*at);
-    config.rear_wheel = {small.rear, van ? 65. : 60., small.wheel, angle};
-    config.front_wheel = {small.front, van ? 65. : 60., small.wheel, angle};
+    config.rear_wheel = {small.rear, van ? 65. : small_hub, small.wheel, angle};
+    config.front_wheel = {small.front, van ? 65. : small_hub, small.wheel, angle};
     config.exaust = small.exhaust;
     config.seat = small.seat;
     config.auxiliar_y = small.lift;

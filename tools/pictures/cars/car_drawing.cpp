@@ -89,7 +89,7 @@ class car_reader {
         m.rear_beam = -m.front_beam;
         numbers("data-beams", {&m.front_beam, &m.rear_beam, &m.beam_alpha});
         numbers("data-blower", {&m.blower.x, &m.blower.y});
-        m.intercooler = {m.headlight.x, 44};
+        m.intercooler = {m.headlight.x - 12, 44};
         numbers("data-intercooler", {&m.intercooler.x, &m.intercooler.y});
         numbers("data-wheeliebar", {&m.wheelie_x, &m.wheelie_y, &m.wheelie_angle});
     }

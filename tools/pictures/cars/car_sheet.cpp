@@ -55,9 +55,11 @@ class showroom {
         if (int number = with.spoiler % lender_.frames("spoiler"); number && car.frames("spoiler") == 1) {
             string placed = format("<g transform='translate(0 {:g}) scale({:g})'>{}</g>", -car.marks.lift,
                                    car.marks.scale, car_painter(lender_).spoiler(number));
-            string parts = "<defs>" + lender_.parts + "</defs>";
-            draw(brush, picture(car, parts + tinted(car, with.paint, placed)), x, y, car.width * size,
-                 car.height * size);
+            constexpr double overhang = 60;  // px behind the car's own picture
+            car_drawing wide = car;
+            wide.left -= overhang, wide.width += overhang;
+            draw(brush, picture(wide, "<defs>" + lender_.parts + "</defs>" + tinted(wide, with.paint, placed)),
+                 x - overhang * size, y, wide.width * size, wide.height * size);
         }
     }
 
