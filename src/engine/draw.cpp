@@ -197,18 +197,11 @@ void add_form(const form& what, const std::array<std::uint32_t, 4>& fills) {
     double right = what.half_width + margin, bottom = what.half_height + margin;
     shape_corner* corner = listed.add_shape();
     const std::uint32_t* fill = fills.data();
+    auto px = [&](double length) { return float(length * scale); };
     for (auto [across, down] : {point{-right, -bottom}, {right, -bottom}, {right, bottom}, {-right, bottom}}) {
         point at = place(across, down);
-        *corner++ = {float(at.x),
-                     float(at.y),
-                     float(across * scale),
-                     float(down * scale),
-                     float(what.half_width * scale),
-                     float(what.half_height * scale),
-                     float(what.radius * scale),
-                     float(what.line * scale),
-                     float(what.kind),
-                     *fill++};
+        *corner++ = {float(at.x),          float(at.y),     px(across),    px(down),         px(what.half_width),
+                     px(what.half_height), px(what.radius), px(what.line), float(what.kind), *fill++};
     }
 }
 
@@ -236,16 +229,13 @@ void add_triangle(const vertex& a, const vertex& b, const vertex& c) {
     for (const vertex* each : {&a, &b, &c, &c}) {
         point at = to_target(each->x, each->y);
         constexpr float well_inside = 1000;
-        *corner++ = {float(at.x),
-                     float(at.y),
-                     well_inside,
-                     well_inside,
-                     well_inside,
-                     0,
-                     0,
-                     0,
-                     shape_corner::triangle,
-                     with_alpha(each->fill, each->alpha)};
+        *corner++ = {.x = float(at.x),
+                     .y = float(at.y),
+                     .across = well_inside,
+                     .down = well_inside,
+                     .half_width = well_inside,
+                     .form = shape_corner::triangle,
+                     .fill = with_alpha(each->fill, each->alpha)};
     }
 }
 

@@ -46,13 +46,10 @@ struct letter_corner {
     float outline_width;  // px
 };
 
-// Covers what lies inside a form around (0, 0). across and down are the corner's own place on it.
+// Covers what lies inside a form around (0, 0); across and down are the corner's own place on it. For a triangle
+// across, down and half_width are the corner's distances from the three edges.
 struct shape_corner {
-    enum form {
-        rounded_box,
-        ellipse,
-        triangle
-    };  // a triangle has the distances from its edges in across, down, half_width
+    enum form { rounded_box, ellipse, triangle };
     float x, y;
     float across, down, half_width, half_height;
     float radius, line;  // line: width of an outline, 0 filled

@@ -201,19 +201,20 @@ const glyph& typeface::find_other(char32_t letter) {
 const glyph::field& typeface::make_field(glyph& letter, std::size_t size) {
     glyph::field& made = letter.fields[size];
     if (!gpu_started()) return made;
-    double em = field_sizes[size], margin = field_reach / em;
-    FT_Face file = letter.file;
-    FT_Set_Pixel_Sizes(file, 0, FT_UInt(em));
-    if (FT_Load_Glyph(file, letter.index, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) ||
-        FT_Render_Glyph(file->glyph, FT_RENDER_MODE_NORMAL)) {
-        letter.file = nullptr;
-        return made;
-    }
     // From the pen to the corners, the leaning sides included.
+    double em = field_sizes[size], margin = field_reach / em;
     int left = int(std::floor((letter.left - margin - lean * (letter.bottom + margin)) * em));
     int right = int(std::ceil((letter.right + margin - lean * (letter.top - margin)) * em));
     int top = int(std::floor((letter.top - margin) * em)), bottom = int(std::ceil((letter.bottom + margin) * em));
     int width = right - left, height = bottom - top;
+    FT_Face file = letter.file;
+    FT_Set_Pixel_Sizes(file, 0, FT_UInt(em));
+    if (std::max(width, height) > field_texture_size ||
+        FT_Load_Glyph(file, letter.index, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) ||
+        FT_Render_Glyph(file->glyph, FT_RENDER_MODE_NORMAL)) {
+        letter.file = nullptr;
+        return made;
+    }
     static std::vector<std::uint8_t> field;
     write_field(file->glyph->bitmap, file->glyph->bitmap_left - left, -file->glyph->bitmap_top - top, width, height,
                 field);

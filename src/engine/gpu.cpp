@@ -26,13 +26,14 @@ struct paint_source {
     const char* vertex;
     const char* fragment;
 };
-constexpr paint_source paint_sources[] = {
-    // picture
-    {R"(
+constexpr const char* picture_vertex = R"(
 in vec2 a_uv; in vec4 a_tint;
 out vec2 v_uv; out vec4 v_tint;
 void main() { place(); v_uv = a_uv; v_tint = premultiplied(a_tint); }
-)",
+)";
+constexpr paint_source paint_sources[] = {
+    // picture
+    {picture_vertex,
      R"(
 uniform sampler2D u_texture;
 in vec2 v_uv; in vec4 v_tint;
@@ -40,11 +41,7 @@ vec2 texel() { return 1.0 / vec2(textureSize(u_texture, 0)); }
 vec4 color_at(vec2 uv) { return texture(u_texture, ON_FRAME(uv)) * v_tint; }
 )"},
     // silhouette
-    {R"(
-in vec2 a_uv; in vec4 a_tint;
-out vec2 v_uv; out vec4 v_tint;
-void main() { place(); v_uv = a_uv; v_tint = premultiplied(a_tint); }
-)",
+    {picture_vertex,
      R"(
 uniform sampler2D u_texture;
 in vec2 v_uv; in vec4 v_tint;
@@ -131,11 +128,11 @@ struct graphics_card {
     GLuint arrays[3] = {}, buffers[3] = {}, indices = 0;
     std::uint32_t indexed_quads = 0;
     std::vector<GLuint> dropped_textures;
-    std::vector<int> dropped_surfaces;
     surface_store copy;  // of the canvas
 };
 graphics_card card;
 std::vector<surface_store> surfaces(1);  // the first stands for the screen
+std::vector<int> dropped_surfaces;
 
 struct shader_source {
     std::string name, text;
@@ -443,7 +440,7 @@ int make_surface(int width, int height) {
     return int(found - surfaces.begin());
 }
 
-void drop_surface(int surface) { card.dropped_surfaces.push_back(surface); }
+void drop_surface(int surface) { dropped_surfaces.push_back(surface); }
 
 bool surface_lost(int surface) { return !surfaces[std::size_t(surface)].has_content; }
 
@@ -466,12 +463,12 @@ int find_shader(std::string_view name) {
 }
 
 void draw_list_now(draw_list& list) {
-    if (card.started) draw_runs(list);
+    if (card.started && !list.runs.empty()) draw_runs(list);
     list.forget_quads();
-    glDeleteTextures(GLsizei(card.dropped_textures.size()), card.dropped_textures.data());
+    if (card.started) glDeleteTextures(GLsizei(card.dropped_textures.size()), card.dropped_textures.data());
     card.dropped_textures.clear();
-    for (int each : card.dropped_surfaces) delete_surface(surfaces[std::size_t(each)]);
-    card.dropped_surfaces.clear();
+    for (int each : dropped_surfaces) delete_surface(surfaces[std::size_t(each)]);
+    dropped_surfaces.clear();
 }
 
 std::vector<std::uint8_t> read_back(int surface) {

@@ -77,7 +77,7 @@ class text_layout {
     text_layout(const font& named, const text_look& how)
         : face{typeface::of(named)}, em_width{named.size * how.xscale} {
         em_height = named.size * how.yscale;
-        line_height = how.line_height > 0 ? how.line_height / std::abs(em_height) : face.line_height;
+        line_height = how.line_height > 0 && em_height != 0 ? how.line_height / std::abs(em_height) : face.line_height;
         most = how.wrap > 0 ? how.wrap / std::abs(em_width) : 0;
     }
     text_line take_line(std::string_view& text) { return tavrelo::take_line(text, face, most); }
@@ -105,18 +105,19 @@ constexpr double share_before(valign align) { return align == valign::top ? 0 : 
 // Draws the letters of a text, one quad each.
 class letter_writer {
   public:
-    letter_writer(typeface& face, const placement& from_ems, const text_look& how)
-        : face_{face}, from_ems_{from_ems}, fill_{with_alpha(how.fill, how.alpha)} {
-        double pixels = from_ems.scale();  // of the target for an em
-        outline_width_ = std::max(0.0, how.outline_width) * listed.state().to_target.scale();
-        outline_ = outline_width_ > 0 ? with_alpha(how.outline, how.alpha) : 0;
-        size_ = field_size(pixels);
-        double field_pixel = pixels / field_sizes[size_];
-        outline_width_ = std::min(outline_width_, (field_reach - 1) * field_pixel);
-        reach_ = float(2 * field_reach * field_pixel);
-        soft_ = 1 / pixels;
-        margin_ = outline_width_ / pixels + soft_;
-        wave_ = how.wave / pixels;
+    letter_writer(typeface& face, const placement& from_ems, const text_look& how) : face_{face}, from_ems_{from_ems} {
+        double em = from_ems.scale();  // px of the target
+        size_ = field_size(em);
+        double field_pixel = em / field_sizes[size_];
+        double outline = std::max(0.0, how.outline_width) * listed.state().to_target.scale();
+        outline = std::min(outline, (field_reach - 1) * field_pixel);
+        like_ = {.fill = with_alpha(how.fill, how.alpha),
+                 .outline = outline > 0 ? with_alpha(how.outline, how.alpha) : 0,
+                 .reach = float(2 * field_reach * field_pixel),
+                 .outline_width = float(outline)};
+        soft_ = 1 / em;
+        margin_ = (outline + 1) / em;
+        wave_ = how.wave / em;
     }
 
     void write(std::string_view line, double x, double y) {
@@ -138,47 +139,42 @@ class letter_writer {
     }
 
   private:
-    // Every letter is drawn in the field that is nearest to its size but not much smaller.
-    static std::size_t field_size(double pixels) {
-        pixels *= canvas_on_window.width / canvas_width;
+    // Every letter is drawn from the smallest field that is not much smaller than it.
+    static std::size_t field_size(double em) {
+        em *= canvas_on_window.width / canvas_width;
         std::size_t size = 0;
-        while (size + 1 < field_sizes.size() && field_sizes[size] * 1.2 < pixels) size++;
+        while (size + 1 < field_sizes.size() && field_sizes[size] * 1.2 < em) size++;
         return size;
     }
 
     void add(const glyph& letter, double x, double y, double left) {
         const glyph::field& field = face_.field_of(letter, size_);
         double right = x + letter.right + margin_, top = letter.top - margin_, bottom = letter.bottom + margin_;
-        double share = field_sizes[size_] / field_texture_size;
+        double share = field_sizes[size_] / field_texture_size;  // of the texture, for an em
         letter_corner* corner = listed.add_letter(field.texture);
-        auto corner_at = [&](double side, double down) {
+        auto add_corner = [&](double side, double down) {
             double across = side - face_.lean * down;
             point at = from_ems_(across, y + down);
-            *corner++ = {float(at.x),
-                         float(at.y),
-                         float(field.u + (across - x) * share),
-                         float(field.v + down * share),
-                         fill_,
-                         outline_,
-                         reach_,
-                         float(outline_width_)};
+            *corner = like_;
+            corner->x = float(at.x), corner->y = float(at.y);
+            corner->u = float(field.u + (across - x) * share), corner->v = float(field.v + down * share);
+            corner++;
         };
-        corner_at(left, top), corner_at(right, top), corner_at(right, bottom), corner_at(left, bottom);
+        add_corner(left, top), add_corner(right, top), add_corner(right, bottom), add_corner(left, bottom);
     }
 
     typeface& face_;
     placement from_ems_;
-    std::uint32_t fill_, outline_ = 0;
+    letter_corner like_;  // what all corners have in common
     std::size_t size_;
-    float reach_;
-    double outline_width_, soft_, margin_, wave_;  // the first in px, the others in ems
+    double soft_, margin_, wave_;  // ems: a pixel for the soft edge, that and the outline, the ripple's height
 };
 
 }  // namespace
 
 void draw_text(double x, double y, std::string_view text, const text_look& how) {
     const font* named = face_of(how);
-    if (!named || text.empty() || how.alpha <= 0) return;
+    if (!named || text.empty() || how.alpha <= 0 || how.xscale == 0 || how.yscale == 0) return;
     text_layout layout{*named, how};
     placement from_ems = listed.state().to_target * placed(x, y, layout.em_width, layout.em_height, how.angle);
     double top = how.v == valign::top ? 0 : -share_before(how.v) * measure(layout, text).height;
