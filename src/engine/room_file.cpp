@@ -1,7 +1,10 @@
 #include "engine/room_file.h"
 
+#include <cmath>
 #include <filesystem>
+#include <map>
 #include <nlohmann/json.hpp>
+#include <numbers>
 
 #include "engine/files.h"
 #include "engine/log.h"
@@ -46,6 +49,7 @@ class room_reader {
     room_plan read(const json& map) {
         plan_.width = map.at("width").get<double>() * map.at("tilewidth").get<double>();
         plan_.height = map.at("height").get<double>() * map.at("tileheight").get<double>();
+        for (auto& each : map.value("tilesets", json::array())) read_tiles(each);
         read_layers(map);
         // Without a depth of their own the layers lie a hundred apart, the first one at the back.
         for (std::size_t i = 0; i < plan_.layers.size(); i++)
@@ -55,6 +59,39 @@ class room_reader {
 
   private:
     static constexpr double no_depth = -1e9;
+
+    // A picture that the editor shows for an object.
+    struct tile {
+        sprite picture;
+        double width, height;  // of the whole drawing
+    };
+
+    void read_tiles(const json& set) {
+        if (set.contains("source")) return log_error("{}: embed the tileset {}", path_, set["source"].dump());
+        for (auto& each : set.value("tiles", json::array()))
+            tiles_[set.at("firstgid").get<unsigned>() + each.at("id").get<unsigned>()] = {
+                picture_of(each.at("image")), each.at("imagewidth"), each.at("imageheight")};
+    }
+
+    // The editor holds a tile by its lower left corner, the game holds a picture by its origin.
+    void show_tile(placed_object& placed, const json& from, double clockwise) {
+        constexpr unsigned mirrored = 1U << 31, upside_down = 1U << 30, number = (1U << 28) - 1;
+        auto gid = from.at("gid").get<unsigned>();
+        auto shown = tiles_.find(gid & number);
+        if (shown == tiles_.end()) return log_error("{}: its picture is in no tileset", placed.place);
+        auto& [picture, width, height] = shown->second;
+        double xscale = from.at("width").get<double>() / width, yscale = from.at("height").get<double>() / height;
+        double right = picture.origin_x(), up = picture.height() - picture.origin_y();
+        if (gid & mirrored) right = picture.width() - right;
+        if (gid & upside_down) up = picture.height() - up;
+        right *= xscale, up *= yscale;
+        double angle = clockwise * std::numbers::pi / 180;
+        placed.x += std::cos(angle) * right + std::sin(angle) * up;
+        placed.y += std::sin(angle) * right - std::cos(angle) * up;
+        placed.values = {{"picture", picture.name()},
+                         {"xscale", gid & mirrored ? -xscale : xscale},
+                         {"yscale", gid & upside_down ? -yscale : yscale}};
+    }
 
     void read_layers(const json& owner) {
         for (auto& each : owner.at("layers")) {
@@ -98,13 +135,16 @@ class room_reader {
             placed_object placed{
                 .kind = find_kind(kind), .place = place, .layer = layer, .x = from.at("x"), .y = from.at("y")};
             if (!placed.kind) return log_error("{}: there is no such kind of object", place);
-            if (double angle = from.value("rotation", 0.0); angle != 0) placed.values.push_back({"angle", -angle});
+            double clockwise = from.value("rotation", 0.0);
+            if (from.contains("gid")) show_tile(placed, from, clockwise);
+            if (clockwise != 0) placed.values.push_back({"angle", -clockwise});
             for (auto& each : properties_of(from)) placed.values.push_back(std::move(each));
             plan_.objects.push_back(std::move(placed));
         } catch (const json::exception& problem) { log_error("{}: {}", place, reason(problem)); }
     }
 
     std::string path_;
+    std::map<unsigned, tile> tiles_;
     room_plan plan_;
 };
 

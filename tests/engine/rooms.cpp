@@ -137,6 +137,42 @@ TEST(rooms, give_their_objects_place_values_and_depth) {
     EXPECT_EQ((*crates)->x, 400);
 }
 
+// Tiled turns and mirrors a tile about its lower left corner, here at (100, 200).
+TEST(rooms, show_tiles_where_the_editor_does) {
+    headless game;
+    std::vector<std::uint8_t> pixels(40 * 20 * 4, 255);
+    const std::string path = testing::TempDir() + "tiles.tmj",
+                      name = sprite_from_pixels(40, 20, pixels.data(), 10, 5).name();
+    struct {
+        const char* tile;
+        double x, y, xscale, yscale, angle;
+    } cases[] = {
+        {R"("gid": 7, "width": 40, "height": 20)", 110, 185, 1, 1, 0},
+        {R"("gid": 7, "width": 80, "height": 10)", 120, 192.5, 2, 0.5, 0},
+        {R"("gid": 7, "width": 40, "height": 20, "rotation": 90)", 115, 210, 1, 1, -90},
+        {R"("gid": 2147483655, "width": 40, "height": 20)", 130, 185, -1, 1, 0},
+        {R"("gid": 1073741831, "width": 40, "height": 20)", 110, 195, 1, -1, 0},
+    };
+    for (auto& each : cases) {
+        SCOPED_TRACE(each.tile);
+        std::ofstream{path}
+            << R"({"width": 64, "height": 36, "tilewidth": 20, "tileheight": 20, "tilesets": [)"
+            << R"({"firstgid": 5, "tiles": [{"id": 2, "imagewidth": 40, "imageheight": 20, "image": "../art/)" << name
+            << R"(.svg"}]}], "layers": [{"type": "objectgroup", "name": "L", "objects": [)"
+            << R"({"type": "object", "x": 100, "y": 200, )" << each.tile << "}]}]}";
+        go_to_room(path);
+        game.frame();
+        ASSERT_EQ(count<object>(), 1);
+        object& tile = *first<object>();
+        EXPECT_EQ(tile.picture.name(), name);
+        EXPECT_NEAR(tile.x, each.x, 1e-9);
+        EXPECT_NEAR(tile.y, each.y, 1e-9);
+        EXPECT_EQ(tile.how.xscale, each.xscale);
+        EXPECT_EQ(tile.how.yscale, each.yscale);
+        EXPECT_EQ(tile.how.angle, each.angle);
+    }
+}
+
 TEST(rooms, name_what_is_wrong_and_go_on) {
     const std::string path = testing::TempDir() + "broken.tmj";
     auto room_with = [](std::string layers) {
