@@ -60,7 +60,7 @@ class pace {
         double slack = target_rate >= refresh_rate() - 1 ? 0.95 : 1;
         duration<double> period{slack / target_rate};
         auto now = steady_clock::now();
-        due_ = std::max(due_ + duration_cast<steady_clock::duration>(period), now - milliseconds{10});
+        due_ = std::max(due_ + duration_cast<steady_clock::duration>(period), now - milliseconds{2});
         std::this_thread::sleep_until(due_);
     }
 
