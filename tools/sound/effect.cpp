@@ -140,10 +140,10 @@ void add_guest(samples& sound, const layer& l, double start, double pitch, doubl
 }
 
 // Repeats differ from each other: in time, pitch and strength.
-void add_layer(samples& sound, const layer& l, double tune, double pace, noise& chance) {
+void add_layer(samples& sound, const layer& l, double tune, noise& chance) {
     const double gain = decibels(l.get("gain", 0)), fall = decibels(l.get("fall", 0)), step = l.get("step", 1);
     for (int i = 0; i < int(l.get("n", 1)); ++i) {
-        const double start = l.get("at", 0) + pace * l.get("every", 0) * (i + l.get("jitter", 0) * chance());
+        const double start = l.get("at", 0) + l.get("every", 0) * (i + l.get("jitter", 0) * chance());
         const double pitch = tune * std::pow(step, i) * std::exp(l.get("spread", 0) * chance());
         const double strength = gain * std::pow(fall, i) * std::exp(l.get("uneven", 0) * chance());
         const bool people = l.kind == "cheer" || l.kind == "chatter";
@@ -183,19 +183,31 @@ void make_round(samples& sound, const layer& l) {
     sound.resize(size);
 }
 
+// The same layer in another variant of the effect: faster or slower, and more or less of it.
+layer varied(layer l, double pace, double more) {
+    for (const char* time : {"at", "attack", "hold", "decay", "glide", "every"})
+        if (auto found = l.values.find(time); found != l.values.end()) found->second[0] *= pace;
+    l.values["gain"] = {l.get("gain", 0) + more};
+    return l;
+}
+
 recording make(const effect& e, int variant) {
     noise chance(seed_of(e.name) + std::uint32_t(variant) * 7919);
-    const double tune = variant > 1 ? std::exp(e.vary * chance()) : 1,
-                 pace = variant > 1 ? std::exp(e.vary * chance()) : 1;
+    const double vary = variant > 1 ? e.vary : 0, tune = std::exp(vary * chance()), pace = std::exp(vary * chance());
     const std::set<std::string> treatments{"room", "drive", "cut"};
     samples sound;
     bool round = false;
     for (const layer& one : e.layers) {
-        if (one.kind == "loop") make_round(sound, one), round = true;
-        else if (treatments.contains(one.kind)) treat(sound, one, round);
-        else add_layer(sound, one, tune, pace, chance);
+        if (one.kind == "loop") {
+            make_round(sound, one);
+            round = true;
+        } else if (treatments.contains(one.kind)) {
+            treat(sound, one, round);
+        } else {
+            add_layer(sound, vary > 0 ? varied(one, pace, 15 * vary * chance()) : one, tune, chance);
+        }
     }
-    if (!e.loops()) trim(sound);
+    if (!round) trim(sound);
     normalise(sound, e.loud);
     return {sound};
 }
@@ -251,7 +263,7 @@ std::vector<effect> read_effects(const std::string& folder, const std::string& s
 samples make_layers(const std::vector<source_line>& layers) {
     noise chance(1);
     samples sound;
-    for (const source_line& line : layers) add_layer(sound, read_layer(line, nullptr), 1, 1, chance);
+    for (const source_line& line : layers) add_layer(sound, read_layer(line, nullptr), 1, chance);
     return sound;
 }
 
