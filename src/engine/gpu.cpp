@@ -38,7 +38,7 @@ constexpr paint_source paint_sources[] = {
 uniform sampler2D u_texture;
 in vec2 v_uv; in vec4 v_tint;
 vec2 texel() { return 1.0 / vec2(textureSize(u_texture, 0)); }
-vec4 color_at(vec2 uv) { return texture(u_texture, ON_FRAME(uv)) * v_tint; }
+vec4 color_at(vec2 uv) { return texture(u_texture, ON_FRAME(uv), sharper) * v_tint; }
 )"},
     // silhouette
     {picture_vertex,
@@ -46,7 +46,7 @@ vec4 color_at(vec2 uv) { return texture(u_texture, ON_FRAME(uv)) * v_tint; }
 uniform sampler2D u_texture;
 in vec2 v_uv; in vec4 v_tint;
 vec2 texel() { return 1.0 / vec2(textureSize(u_texture, 0)); }
-vec4 color_at(vec2 uv) { return texture(u_texture, ON_FRAME(uv)).a * v_tint; }
+vec4 color_at(vec2 uv) { return texture(u_texture, ON_FRAME(uv), sharper).a * v_tint; }
 )"},
     // letter: the field's first value is the distance from the letter's edge, the second the distance as a square grows
     {R"(
@@ -179,6 +179,7 @@ program build(paint kind, int shader, bool masking) {
     const shader_source& effect = shaders[std::size_t(shader)];
     GLuint vertex = compile(GL_VERTEX_SHADER, std::string{place_corner} + source.vertex, "");
     std::string text = "out vec4 result;\nuniform vec4 u_uvBounds;\nvec4 shaded();\n";
+    text += "const float sharper = -0.5;\n";  // a picture's smaller copies serve only below half its size
     text += shader ? "#define ON_FRAME(uv) clamp(uv, u_uvBounds.xy, u_uvBounds.zw)\n" : "#define ON_FRAME(uv) uv\n";
     text += source.fragment;
     if (kind == paint::shape) text += "const vec2 v_uv = vec2(0.0);\n";

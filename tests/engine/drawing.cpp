@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 #include <png.h>
 
+#include <cmath>
 #include <filesystem>
 #include <fstream>
 
@@ -12,6 +13,7 @@
 #include "engine/log.h"
 #include "engine/room.h"
 #include "engine/screen.h"
+#include "engine/sprite_store.h"
 #include "engine/testing.h"
 #include "engine/text.h"
 
@@ -268,6 +270,14 @@ TEST(screen, a_steady_frame_needs_no_memory) {
     draw_frame();
     EXPECT_EQ(allocations(), before);
     release_sprite(picture);
+}
+
+TEST(sprites, begin_anew_past_their_last_frame) {
+    struct {
+        double frame;
+        int shown;
+    } cases[] = {{0, 0}, {2.9, 2}, {3, 0}, {101, 2}, {-1, 2}, {-0.5, 2}, {-6, 0}, {std::nan(""), 0}};
+    for (auto& each : cases) EXPECT_EQ(frame_number(each.frame, 3), each.shown) << each.frame;
 }
 
 // The dummy driver has windows but no OpenGL.
