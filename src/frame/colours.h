@@ -10,4 +10,13 @@ constexpr color blue = rgb(14, 31, 140);
 constexpr color gold = rgb(218, 165, 32);
 constexpr color yellow_java = rgb(217, 197, 52);
 
+// On panels: what is written, what stands out, good and bad news, what cannot be used.
+constexpr color cream = rgb(246, 234, 208);
+constexpr color amber = rgb(255, 198, 58);
+constexpr color mint = rgb(127, 224, 160);
+constexpr color coral = rgb(255, 138, 106);
+constexpr color faded = rgb(167, 159, 180);
+constexpr color ink = rgb(26, 21, 32);  // lines, and letters on yellow
+constexpr color dusk = rgb(59, 47, 82);  // the panels themselves
+
 }  // namespace tavrelo

@@ -37,6 +37,7 @@ void control::created() {
     frame.gamepad_id = -4;
     frame.gamepad_type = unknown;
     frame.joystick_cd = frame.joy_x = frame.joy_y = 0;
+    _pointer = canvas_pointer();
     gamepad_controls_load();
 }
 
@@ -48,6 +49,9 @@ bool control::gamepad_connect() {
 }
 
 void control::begin_step() {
+    point at = canvas_pointer();
+    frame.pointer_moved = at.x != _pointer.x || at.y != _pointer.y;
+    _pointer = at;
     frame.joy_x = frame.joy_y = 0;
     if (frame.joystick_cd > 0) frame.joystick_cd -= 0.5 * frame.dt;
     if (frame.joystick_cd > tolerance) return;

@@ -14,6 +14,9 @@ struct control : object {
     void draw() override {}
 
     bool gamepad_connect();  // frame.gamepad_id becomes the lowest slot with a pad
+
+  private:
+    point _pointer{};
 };
 
 // Hides the system's pointer where a room draws its own.

@@ -42,4 +42,9 @@ void set_alarm(object& owner, int index, double frames) { dt_alarms.push_back({&
 
 double dt_lerp_factor(double f) { return 1 - std::pow(1 - f, frame.dt); }
 
+void ease(double& value, double goal, double f) {
+    value = lerp(value, goal, dt_lerp_factor(f));
+    if (std::abs(value - goal) < 0.01) value = goal;
+}
+
 }  // namespace tavrelo

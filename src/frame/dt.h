@@ -18,5 +18,7 @@ void set_alarm(object& owner, int index, double frames);
 
 // The share by which to ease towards a goal in this frame, for a share f of a 60-fps frame.
 double dt_lerp_factor(double f);
+// Moves the value that far, and onto the goal once it is within 0.01.
+void ease(double& value, double goal, double f);
 
 }  // namespace tavrelo

@@ -15,6 +15,7 @@ struct frame_state {
     int joy_x = 0;                     // one-shot direction of the left stick: -1 left, 1 right
     int joy_y = 0;                     // -1 up, 1 down
     double joystick_cd = 0;            // no new direction while above 0; falls by half a unit a frame
+    bool pointer_moved = false;        // in this frame
     std::vector<int> touches_down;     // touch points that are held
     std::vector<int> touches_pressed;  // touch points that went down in this frame
     int dyna_transicao = 0;            // the workshop opens without the curtain when 1

@@ -25,6 +25,16 @@ text_look look_of(const lettering& how, color fill, double xscale, double yscale
             .v = how.v};
 }
 
+void shrink(text_look& look, double by) {
+    look.xscale *= by;
+    look.yscale *= by;
+}
+
+void shrink_to_width(text_look& look, std::string_view text, double width) {
+    if (width <= 0) return;
+    if (double wide = text_width(text, look); wide > width) shrink(look, width / wide);
+}
+
 }  // namespace
 
 const font Montserrat{"Montserrat", 22, {italic, chinese}};
@@ -72,6 +82,7 @@ void draw_text_outline_transformed(double x, double y, std::string_view text, co
     text_look look = look_of(how, fill, xscale, yscale);
     look.outline = outline;
     look.outline_width = thickness;
+    shrink_to_width(look, text, how.width);
     draw_text(x, y, text, look);
 }
 
@@ -95,10 +106,23 @@ void draw_text_ext_outline(double x, double y, std::string_view text, color outl
     draw_text(x, y, text, look);
 }
 
+void draw_text_in(const box& area, std::string_view text, color fill, double scale, const lettering& how) {
+    text_look look = look_of(how, fill, scale, scale);
+    look.outline_width = 2;
+    double width = area.right - area.left, height = area.bottom - area.top;
+    look.wrap = width;
+    while (look.yscale > scale / 4 && (text_width(text, look) > width || text_height(text, look) > height))
+        shrink(look, 0.95);
+    double x = how.h == halign::left ? area.left : how.h == halign::right ? area.right : area.left + width / 2;
+    double y = how.v == valign::top ? area.top : how.v == valign::bottom ? area.bottom : area.top + height / 2;
+    draw_text(x, y, text, look);
+}
+
 void draw_text_t_color(double x, double y, std::string_view text, double xscale, double yscale, double angle,
                        color fill, const lettering& how) {
     text_look look = look_of(how, fill, xscale, yscale);
     look.angle = angle;
+    shrink_to_width(look, text, how.width);
     draw_text(x, y, text, look);
 }
 

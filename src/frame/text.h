@@ -20,6 +20,7 @@ struct lettering {
     halign h = halign::center;
     valign v = valign::middle;
     double alpha = 1;
+    double width = 0;  // px that it may take: a longer text shrinks, 0 never
 };
 
 // Text scaled by (xscale, yscale) with an outline that is thickness px wide whatever the scale.
@@ -33,6 +34,8 @@ void draw_text_outline(double x, double y, std::string_view text, color outline,
 // Wrapped at width px, its lines separation px apart.
 void draw_text_ext_outline(double x, double y, std::string_view text, color outline, color fill, double thickness,
                            double xscale, double yscale, double separation, double width, const lettering& how = {});
+// As large as the scale allows inside the box: lines break at its sides, and the letters shrink until all of them fit.
+void draw_text_in(const box& area, std::string_view text, color fill, double scale, const lettering& how = {});
 void draw_text_t_color(double x, double y, std::string_view text, double xscale, double yscale, double angle,
                        color fill, const lettering& how = {});
 

@@ -1,0 +1,43 @@
+// A row of big icons that turns until the selected one stands in the middle. The pause menu and the options are such
+// rows.
+#pragma once
+#include <span>
+#include <string>
+
+#include "engine/sprite.h"
+
+namespace tavrelo {
+
+struct carousel_item {
+    sprite icon;  // frame 0 idle, 1 selected or pointed at
+    double scale = 1;
+    std::string label;
+};
+
+class carousel {
+  public:
+    int selected_option = 0;
+    double _delay_cursor = 0;  // no click counts while it is above 0: 5 lasts 10 frames
+
+    void fan_out() { _spread = 0; }  // for opening: the icons come out of the middle
+    void count_down();
+    bool turn_by_keys(int items);  // true when the row turned
+    void turn(int steps, int items);
+
+    // Draws what lies within half_width px of (x, y), where the icons stand with their labels below, and follows the
+    // pointer: a tap on another icon or a drag turns the row, with a sound. True for a tap on the selected one.
+    bool draw(double x, double y, double half_width, std::span<const carousel_item> items);
+    double place(int item) const { return (item - _turned) * spacing * _spread; }  // px right of the middle
+
+  private:
+    static constexpr double spacing = 200;
+
+    bool tapped(double x, double y, double half_width, std::span<const carousel_item> items);
+
+    double _turned = 0;  // the item that stands in the middle, on its way to the selected one
+    double _spread = 0;  // grows to 1
+    bool _pressed = false;
+    double _drag_start_x = 0;
+};
+
+}  // namespace tavrelo

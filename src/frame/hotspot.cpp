@@ -1,0 +1,28 @@
+#include "frame/hotspot.h"
+
+#include "engine/numbers.h"
+#include "frame/colours.h"
+#include "frame/state.h"
+#include "frame/text.h"
+
+namespace tavrelo {
+
+void hotspot::pulse(double brightest) {
+    double goal = _alpha_type == 1 ? brightest : 0;
+    _alpha = approach(_alpha, goal, 0.005 * frame.dt);
+    if (_alpha == goal) _alpha_type = 3 - _alpha_type;
+}
+
+void hotspot::shine(double alpha) const {
+    blend light{blend_mode::add};
+    look lit = how;
+    lit.alpha = alpha;
+    draw_sprite(picture, image, x, y, lit);
+}
+
+void hotspot::draw_name(double xoffset, double yoffset, std::string_view name, bool selected) const {
+    draw_text_outline_transformed(x + xoffset, y + yoffset, name, black, white, 2, 0.5, 0.5,
+                                  {.face = &by_language(Montserrat_Italic2), .alpha = selected ? 1 : 0.5});
+}
+
+}  // namespace tavrelo

@@ -1,0 +1,21 @@
+// What can be clicked in a room: the door, the calendar, the television. It glows softly, stronger while it is
+// selected, and then says what it is.
+#pragma once
+#include <string_view>
+
+#include "engine/object.h"
+
+namespace tavrelo {
+
+struct hotspot : object {
+    int _type = 0;  // which one, from 1
+    double _alpha = 0;
+    int _alpha_type = 1;  // 1 growing brighter, 2 darker
+
+  protected:
+    void pulse(double brightest);    // once a frame: _alpha between 0 and the brightest
+    void shine(double alpha) const;  // its picture, added as light
+    void draw_name(double xoffset, double yoffset, std::string_view name, bool selected) const;
+};
+
+}  // namespace tavrelo

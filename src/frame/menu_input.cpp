@@ -1,0 +1,36 @@
+#include "frame/menu_input.h"
+
+#include "engine/input.h"
+#include "frame/state.h"
+
+namespace tavrelo {
+
+namespace {
+
+bool take_stick(int& direction, int wanted) {
+    if (direction != wanted) return false;
+    direction = 0;
+    return true;
+}
+
+}  // namespace
+
+// Both are asked, so that a key and the stick in one frame count once.
+bool take_left() { return take_any({key::left, 'A', pad::left}) | take_stick(frame.joy_x, -1); }
+bool take_right() { return take_any({key::right, 'D', pad::right}) | take_stick(frame.joy_x, 1); }
+bool take_up() { return take_any({key::up, 'W', pad::up}) | take_stick(frame.joy_y, -1); }
+bool take_down() { return take_any({key::down, 'S', pad::down}) | take_stick(frame.joy_y, 1); }
+bool take_confirm() { return take_any({key::enter, key::space, pad::a, pad::x}); }
+bool take_back() { return take_any({key::escape, key::backspace, pad::b, pad::y}); }
+
+bool take_click(const box& area) {
+    point at = pointer();
+    return area.contains(at.x, at.y) && take(key::left_click);
+}
+
+bool points_at(const box& area) {
+    point at = pointer();
+    return frame.pointer_moved && area.contains(at.x, at.y);
+}
+
+}  // namespace tavrelo

@@ -1,0 +1,67 @@
+#include "frame/panel.h"
+
+#include "engine/input.h"
+#include "engine/numbers.h"
+#include "engine/room.h"
+#include "frame/colours.h"
+#include "frame/menu_input.h"
+#include "frame/state.h"
+#include "frame/text.h"
+#include "frame/text8.h"
+#include "overlays/state.h"
+
+namespace tavrelo {
+
+namespace {
+
+constexpr sprite spr_ui_base = "spr_ui_base", spr_ui_button = "spr_ui_button";
+
+constexpr text8 yes_label{"SIM", "YES", "SÍ", "SÌ", "OUI", "是", "ДА", "はい"};
+constexpr text8 no_label{"NÃO", "NO", "NO", "NO", "NON", "否", "НЕТ", "いいえ"};
+
+constexpr double button_height = 60;
+
+}  // namespace
+
+void panel::step(bool open) { fade = approach(fade, open ? 0.5 : 0, 0.05 * frame.dt); }
+
+void panel::draw(double x, double y, double scale, int accent, double veil) const {
+    if (fade == 0) return;
+    // The camera may shake or come closer: the veil reaches beyond what is seen.
+    fill_box({view.x - 100, view.y - 100, view.x + view.width + 100, view.y + view.height + 100}, black, fade * veil);
+    if (fade >= 0.25) draw_sprite(spr_ui_base, accent, x, y, {.xscale = fade * scale, .yscale = fade * scale});
+}
+
+// Tall enough for a thumb.
+box button_area(double x, double y, double width) { return box::around(x, y, width, 1.5 * button_height); }
+
+bool panel_button(double x, double y, std::string_view label, button_look how, double width) {
+    constexpr color letters[] = {cream, ink, faded};
+    double height = button_height / spr_ui_button.height();
+    draw_sprite(spr_ui_button, int(how), x, y, {.xscale = width / spr_ui_button.width(), .yscale = height});
+    draw_text_outline_transformed(x, y, label, ink, letters[int(how)], how == button_look::selected ? 0 : 2, 0.6, 0.6,
+                                  {.face = &by_language(Montserrat_Italic2), .width = width - 50});
+    return how != button_look::disabled && take_click(button_area(x, y, width));
+}
+
+reply yes_or_no(double x, double y) {
+    constexpr double apart = 110;
+    int& selected = overlays.reset_selected;
+    if (take_left() || points_at(button_area(x - apart, y))) selected = 0;
+    if (take_right() || points_at(button_area(x + apart, y))) selected = 1;
+    auto look_of = [&](int answer) { return selected == answer ? button_look::selected : button_look::idle; };
+    bool yes = panel_button(x - apart, y, yes_label(), look_of(0));
+    bool no = panel_button(x + apart, y, no_label(), look_of(1));
+    if (frame.reset_delay != 0) return reply::none;
+    bool confirmed = (selected == 0 || selected == 1) && take_confirm();
+    if (yes || (confirmed && selected == 0)) return reply::yes;
+    if (no || confirmed || take_back()) return reply::no;
+    return reply::none;
+}
+
+bool notice_button(double x, double y, std::string_view label) {
+    bool clicked = panel_button(x, y, label, button_look::selected);
+    return frame.reset_delay == 0 && (clicked || take_confirm() || take_back());
+}
+
+}  // namespace tavrelo

@@ -1,0 +1,41 @@
+// The panels that open in the middle of the screen, and the buttons on them.
+//
+// One that asks:
+//     _panel.step(_open);
+//     _panel.draw(x, y);
+//     if (_panel.ready()) {
+//         draw_text_in(_panel.part(x, y, -160, 0), question(), cream, 1);
+//         reply said = yes_or_no(x, y + 45);
+#pragma once
+#include <string_view>
+
+#include "engine/draw.h"
+
+namespace tavrelo {
+
+struct panel {
+    double fade = 0;  // 0 closed, 0.5 open: opacity of the veil over the room, and size of the plate
+
+    void step(bool open);                       // once a frame
+    bool ready() const { return fade == 0.5; }  // only then is anything written on it, and does it listen
+    // Its middle is at (x, y). The accent is a frame of spr_ui_base; the veil a share of the usual darkness.
+    void draw(double x, double y, double scale = 1, int accent = 0, double veil = 1) const;
+
+    // The width that can be written on, from one height to another, seen from the middle.
+    static box part(double x, double y, double from, double to) { return {x - 400, y + from, x + 400, y + to}; }
+};
+
+// A button with its middle at (x, y), as wide as wanted; its label shrinks to fit. True when it was clicked.
+enum class button_look { idle, selected, disabled };
+bool panel_button(double x, double y, std::string_view label, button_look how, double width = 200);
+box button_area(double x, double y, double width = 200);
+
+// YES and NO beside (x, y). The player chooses with overlays.reset_selected, which every such question shares, and
+// which is not set when one opens. Going back means no. Nothing is answered before frame.reset_delay is 0.
+enum class reply { none, yes, no };
+reply yes_or_no(double x, double y);
+
+// The one button of a notice. True when the player closes it, with any key of a menu, and frame.reset_delay is 0.
+bool notice_button(double x, double y, std::string_view label);
+
+}  // namespace tavrelo

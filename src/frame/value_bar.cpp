@@ -1,0 +1,94 @@
+#include "frame/value_bar.h"
+
+#include <algorithm>
+
+#include "engine/input.h"
+#include "engine/numbers.h"
+#include "frame/colours.h"
+#include "frame/menu_input.h"
+
+namespace tavrelo {
+
+namespace {
+
+constexpr double reach = 15;  // px beside the bar where it can be taken too
+
+bool stands(const box& bar) { return bar.bottom - bar.top > bar.right - bar.left; }
+
+// Digits and the first point.
+std::string number_in(std::string_view typed, bool whole) {
+    std::string kept;
+    for (char letter : typed)
+        if ((letter >= '0' && letter <= '9') || (letter == '.' && !whole && kept.find('.') == kept.npos))
+            kept += letter;
+    return kept;
+}
+
+}  // namespace
+
+double value_range::share_of(double value) const { return std::clamp((value - least) / (most - least), 0.0, 1.0); }
+
+bool slider::drag(const box& bar, const value_range& range, double& value) {
+    if (take_click({bar.left - reach, bar.top - reach, bar.right + reach, bar.bottom + reach})) _held = true;
+    _held = _held && held(key::left_click);
+    if (!_held) return false;
+    point at = pointer();
+    double share = stands(bar) ? (at.y - bar.top) / (bar.bottom - bar.top) : (at.x - bar.left) / (bar.right - bar.left);
+    value = lerp(range.least, range.most, std::clamp(share, 0.0, 1.0));
+    return true;
+}
+
+bool step_by_keys(const value_range& range, double& value) {
+    int steps = take_right() - take_left();
+    if (steps) value = std::clamp(value + steps * range.step, range.least, range.most);
+    return steps;
+}
+
+void draw_bar(const box& bar, double share, color fill, bool handle) {
+    constexpr double radius = 8;
+    fill_box(bar, ink, 1, radius);
+    box filled = bar, grip = bar;
+    if (stands(bar)) {
+        filled.bottom = lerp(bar.top, bar.bottom, share);
+        grip = {bar.left - 5, filled.bottom - 7, bar.right + 5, filled.bottom + 7};
+    } else {
+        filled.right = lerp(bar.left, bar.right, share);
+        grip = {filled.right - 7, bar.top - 5, filled.right + 7, bar.bottom + 5};
+    }
+    {
+        clip shown{filled};
+        fill_box(bar, fill, handle ? 1 : 0.5, radius);
+    }
+    draw_box(bar, faded, 0.6, 2, radius);
+    if (!handle) return;
+    fill_box(grip, cream, 1, 4);
+    draw_box(grip, ink, 1, 2, 4);
+}
+
+void number_entry::begin(bool whole) {
+    _active = true;
+    _whole = whole;
+    _text.clear();
+    set_typed_text("");
+    show_keyboard(true, true);
+}
+
+void number_entry::cancel() {
+    if (!_active) return;
+    _active = false;
+    set_typed_text("");
+    show_keyboard(false);
+}
+
+std::optional<double> number_entry::read(const value_range& range) {
+    if (!_active) return {};
+    _text = number_in(typed_text(), _whole);
+    set_typed_text(_text);
+    bool done = take_any({key::enter, key::space, pad::a});
+    if (done || take_any({key::escape, pad::b})) cancel();
+    auto number = done ? to_number(_text) : std::nullopt;
+    if (number) number = std::clamp(*number, range.least, range.most);
+    return number;
+}
+
+}  // namespace tavrelo
