@@ -27,16 +27,19 @@ bool listing = false;
 std::vector<drawn_text> texts;
 std::vector<drawn_sprite> sprites;
 
-// OpenGL ES 3.0, or where a computer's driver has none, what the desktop's OpenGL 3.3 shares with it.
-bool open_context() {
-    for (bool embedded : {true, false}) {
-        SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK,
-                            embedded ? SDL_GL_CONTEXT_PROFILE_ES : SDL_GL_CONTEXT_PROFILE_CORE);
-        SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
-        SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, embedded ? 0 : 3);
-        context = SDL_GL_CreateContext(window);
-        if (context) return true;
-    }
+bool open_window(const std::string& title, bool embedded) {
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK,
+                        embedded ? SDL_GL_CONTEXT_PROFILE_ES : SDL_GL_CONTEXT_PROFILE_CORE);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, embedded ? 0 : 3);
+    SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
+    window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(canvas_width),
+                              int(canvas_height), SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    context = window ? SDL_GL_CreateContext(window) : nullptr;
+    if (context) return true;
+    if (window) SDL_DestroyWindow(window);
+    window = nullptr;
     return false;
 }
 
@@ -70,11 +73,8 @@ bool open_screen(screen_kind kind, const std::string& title) {
         log_error("no screen: {}", SDL_GetError());
         return false;
     }
-    SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
-    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
-    window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(canvas_width),
-                              int(canvas_height), SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-    if (!window || !open_context()) log_error("no OpenGL: {}", SDL_GetError());
+    // OpenGL ES 3.0 or, where a computer's driver has none, what the desktop's OpenGL 3.3 shares with it.
+    if (!open_window(title, true) && !open_window(title, false)) log_error("no OpenGL: {}", SDL_GetError());
     if (!context || !start_gpu()) {
         close_screen();
         return false;
