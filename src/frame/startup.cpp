@@ -44,7 +44,7 @@
 #include "story/state.h"
 #include "team/state.h"
 #include "workshop/state.h"
-#include "world/state.h"
+#include "world/clock.h"
 
 namespace tavrelo {
 
@@ -95,13 +95,6 @@ constexpr text8 plate_notice{
 
 constexpr sprite spr_ui_base = "spr_ui_base", spr_ui_button = "spr_ui_button";
 
-void draw_prices() {
-    world.gasolina = random_real(5.5, 7.1);
-    world.alcool = random_real(3.5, 4.2);
-    world.metanol = random_real(12, 18);
-    world.nitrometano = random_real(180, 250);
-}
-
 }  // namespace
 
 void start_values() {
@@ -126,7 +119,7 @@ void start_values() {
     team = {};
     workshop = {};
     world = {};
-    draw_prices();
+    draw_fuel_prices(180, 250);
 }
 
 void start_up() {

@@ -5,7 +5,6 @@
 #include "engine/numbers.h"
 #include "frame/sounds.h"
 #include "frame/state.h"
-#include "frame/text.h"
 #include "save/state.h"
 
 namespace tavrelo {
@@ -64,24 +63,12 @@ constexpr text8 wrap_words{"[!] PLOTAGEM SALVA COM SUCESSO",
 
 }  // namespace
 
-void save_notice::created() {
-    x = canvas_width / 2;
-    y = 50;
-}
-
-void save_notice::step() {
-    opacity -= 0.005 * frame.dt;
-    y += frame.dt;
-    if (opacity <= tolerance) remove();
-}
-
 void save_notice::draw_screen() {
     if (save.due != save_wish::none) return;
     shown = true;
     std::string text = words()();
     if (!detail.empty()) text += "\n" + detail;
-    draw_text_outline_transformed(x, y, text, black, white, 1.5, 0.7, 0.7,
-                                  {.face = &by_language(Montserrat), .alpha = opacity});
+    draw_words(text);
 }
 
 const text8& alert_save::words() const { return save_words[std::clamp(type, 1, int(std::size(save_words))) - 1]; }

@@ -2,21 +2,17 @@
 #pragma once
 #include <string>
 
-#include "engine/object.h"
+#include "frame/drifting_words.h"
 #include "frame/text8.h"
 
 namespace tavrelo {
 
 // Made together with the call that saves. It shows only once the game has been saved, and gives way to a notice of
 // another kind when that failed.
-struct save_notice : object {
-    double opacity = 1;
+struct save_notice : drifting_words {
     std::string detail;  // a second line
     bool shown = false;
 
-    void created() override;
-    void step() override;
-    void draw() override {}
     void draw_screen() override;
 
   protected:

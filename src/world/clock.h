@@ -1,4 +1,4 @@
-// The time of day.
+// The time of day, and what a new day brings.
 #pragma once
 #include "world/state.h"
 
@@ -6,5 +6,12 @@ namespace tavrelo {
 
 // Night is from 18 to 6 o'clock.
 inline bool is_night() { return world.hour < 21600 || world.hour >= 64800; }
+
+// Ends the day: prices, offers, stock and deliveries of the next one. After day 28 comes the next season, after the
+// fourth season the next year.
+void begin_day(double hour);
+
+// A litre of each fuel costs something else every day.
+void draw_fuel_prices(double nitrometano_from = 160, double nitrometano_to = 240);
 
 }  // namespace tavrelo

@@ -1,5 +1,7 @@
 // The clock, the calendar, the player's money and name, prices, sponsors, championships.
 #pragma once
+#include <string>
+
 namespace tavrelo {
 
 struct world_state {
@@ -26,7 +28,7 @@ struct world_state {
     int everify = 0;            // the one-time engine repair of the save has run
     int print_mode = 0;         // screenshot mode (display and overlays hidden)
     int dev = 0;                // developer mode
-    int room_previous = 0;      // last bar-game room entered
+    std::string room_previous;  // last bar-game room entered
     double _zev_ad_timer = 0;   // seconds since the classifieds were last regenerated
     int carrorgb_color = 255;   // current tint of the rainbow-cars mode
     double rgb_hue = 0;         // hue of that tint, 0..255

@@ -1,8 +1,22 @@
 #include "world/velkaro.h"
 
 #include <map>
+#include <utility>
 
+#include "ai/state.h"
+#include "catalogue/original_engines.h"
+#include "engine/game.h"
+#include "engine/room.h"
 #include "frontend/state.h"
+#include "garage/state.h"
+#include "overlays/state.h"
+#include "places/state.h"
+#include "player/state.h"
+#include "race/state.h"
+#include "save/state.h"
+#include "story/state.h"
+#include "workshop/state.h"
+#include "world/clock.h"
 
 namespace tavrelo {
 
@@ -15,6 +29,42 @@ std::multimap<turn, std::function<std::unique_ptr<world_part>()>>& kinds_of_part
     return kinds;
 }
 
+// What the room before has left open or running ends here.
+void start_afresh() {
+    static_cast<open_overlays&>(overlays) = {};
+    static_cast<open_garage_screens&>(hub) = {};
+    frontend.esc = frontend.options = 0;
+    places.posto_menu = places.ferrovelho_npc = 0;
+    workshop.psi_ui = 0;
+
+    driving.engine = false;
+    driving.phone = 0;
+    driving.radar_feedback = 0;
+    race.drag_ui = race.showtime = race.lose = race.perdeu_carro = 0;
+    ai.fuga = 0;
+    world.patro_verify = 0;
+    story.cutsene = 0;
+    if (in_any_room({"Garage", "Cidade"})) {
+        story.h_mission = 0;
+        race.total_moral_camp = 0;
+        world.camp_correndo = -1;
+    }
+}
+
+void apply_settings() {
+    // The start-up, which is yet to come in its room, would undo it.
+    if (definiu_idioma != -1 && !in_room("Start")) frontend.idioma = std::exchange(definiu_idioma, -1);
+    set_frame_rate(frontend.game_fps);
+}
+
+// Once per start of the game, as soon as there are cars.
+void repair_engines() {
+    if (world.everify || !in_room("Garage") || save.vehicles.empty()) return;
+    EmergencyFixEngines();
+    InitializeMissingEngines();
+    world.everify = 1;
+}
+
 }  // namespace
 
 void register_world_part(turn when, std::function<std::unique_ptr<world_part>()> make) {
@@ -22,6 +72,12 @@ void register_world_part(turn when, std::function<std::unique_ptr<world_part>()>
 }
 
 void velkaro::created() {
+    start_afresh();
+    apply_settings();
+    repair_engines();
+    world.night = places.noite = is_night();
+    if (in_any_room({"Dardos", "Sinuca", "Fliperama"})) world.room_previous = room_name();
+    if (!in_room("Rua")) race.rua_selecionou = 0;
     for (auto& [when, make] : kinds_of_parts()) parts_.push_back({when, make()});
 }
 

@@ -1,0 +1,35 @@
+#include "garage/ambience.h"
+
+#include "frame/text.h"
+#include "frame/text8.h"
+#include "world/clock.h"
+
+namespace tavrelo {
+
+namespace {
+
+const object_kind<garage_day> day_kind{"garage_day"};
+const object_kind<garage_night> night_kind{"garage_night"};
+const object_kind<plate_object> sign_kind{"plate_object", {{"_thisis", &plate_object::_thisis}}};
+
+constexpr text8 city_sign[] = {
+    {"Cidade ->", "City ->", "Ciudad ->", "Città ->", "Ville ->", "城市 ->", "Город ->", "都市 ->"},
+    {"<- Cidade", "<- City", "<- Ciudad", "<- Città", "<- Ville", "<- 城市", "<- Город", "<- 都市"},
+};
+
+}  // namespace
+
+void garage_day::step() { how.alpha = is_night() ? 0 : 1; }
+void garage_night::step() { how.alpha = is_night() ? 0.8 : 0; }
+
+void plate_object::created() {
+    picture = "spr_plate_city";
+    image = is_night();
+}
+
+void plate_object::draw() {
+    draw_self();
+    draw_text_outline_transformed(x, y - 40, city_sign[_thisis](), black, black, 0, 1, 1);
+}
+
+}  // namespace tavrelo

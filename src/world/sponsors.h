@@ -1,0 +1,28 @@
+// Who pays for the player's races: eight sponsors, what they offer, and when they leave again.
+//
+// A sponsor is a tier, 1 to 8; 0 is none. Offers wait in three slots until the player answers them in the web mail.
+#pragma once
+#include <array>
+
+namespace tavrelo {
+
+struct sponsor_terms {
+    const char* nome;
+    // In $.
+    int bonus;        // for a race
+    int bonus_camp;   // for a championship
+    int bonus_multa;  // for a fine, 0 none
+    int multa;        // what the player pays to get out of the contract
+    // What the sponsor wants.
+    int followers;     // before there is an offer
+    int chance;        // percent, that an offer comes on a day
+    int satisfaction;  // at the end of the year, or the contract ends; in between a third of it will do
+};
+extern const std::array<sponsor_terms, 8> patro_info;  // tier 1 first
+
+void GerarPatrocinios();  // a new day: fills the empty slots, as luck will have it
+
+void review_sponsor();        // a new year: the contract is renewed or ends
+void keep_or_lose_sponsor();  // he does not wait for the end of the year when he is really unhappy
+
+}  // namespace tavrelo
