@@ -143,6 +143,30 @@ void write_field(const FT_Bitmap& ink, int left, int top, int width, int height,
         }
 }
 
+void find_ends(glyph& letter, const FT_GlyphSlot drawn, double em, double lean) {
+    constexpr float nowhere = 100;
+    std::array<float, glyph::bands> left_ends;
+    left_ends.fill(nowhere), letter.right_ends.fill(-nowhere);
+    const FT_Bitmap& ink = drawn->bitmap;
+    for (int y = 0; y < int(ink.rows); y++) {
+        const std::uint8_t *row = ink.buffer + y * ink.pitch, *end = row + ink.width;
+        const std::uint8_t* first = std::find_if(row, end, [](int covered) { return covered > 0; });
+        if (first == end) continue;
+        while (!end[-1]) end--;
+        double down = (y - drawn->bitmap_top + 0.5) / em;
+        auto place = [&](const std::uint8_t* at) {
+            return float((drawn->bitmap_left + (at - row)) / em + lean * down);
+        };
+        constexpr double highest = -0.9, lowest = 0.3;
+        auto band = std::size_t(std::clamp((down - highest) / (lowest - highest), 0.0, 0.999) * glyph::bands);
+        left_ends[band] = std::min(left_ends[band], place(first));
+        letter.right_ends[band] = std::max(letter.right_ends[band], place(end));
+    }
+    for (int band = 0; band < glyph::bands; band++)
+        letter.left_ends[std::size_t(band)] = *std::min_element(left_ends.begin() + std::max(band - 1, 0),
+                                                                left_ends.begin() + std::min(band + 2, glyph::bands));
+}
+
 std::map<const font*, typeface>& typefaces() {
     static std::map<const font*, typeface> opened;
     return opened;
@@ -192,6 +216,7 @@ const glyph& typeface::find_other(char32_t letter) {
         FT_Outline_Get_BBox(&outline, &ink);
         made.left = float(ink.xMin) / em, made.right = float(ink.xMax) / em;
         made.top = float(-ink.yMax) / em, made.bottom = float(-ink.yMin) / em;
+        made.left_ends.fill(made.left), made.right_ends.fill(made.right);
         made.file = file;
         break;
     }
@@ -215,6 +240,7 @@ const glyph::field& typeface::make_field(glyph& letter, std::size_t size) {
         letter.file = nullptr;
         return made;
     }
+    find_ends(letter, file->glyph, em, lean);
     static std::vector<std::uint8_t> field;
     write_field(file->glyph->bitmap, file->glyph->bitmap_left - left, -file->glyph->bitmap_top - top, width, height,
                 field);

@@ -17,12 +17,18 @@ constexpr std::array<double, 3> field_sizes{24, 48, 96};
 constexpr double field_reach = 6;  // px of the field around the letter's edge in which it knows the distance
 constexpr int field_texture_size = 1024;
 
-// Measures are in ems. x runs from the pen to the right, y from the line of writing downwards.
+// Measures are in ems. x runs from the pen to the right, y from the line of writing downwards. When the face leans, the
+// sides of its letters lean too.
 struct glyph {
     float advance = 0;
-    float left = 0, top = 0, right = 0, bottom = 0;  // of the ink; when the face leans, its sides lean too
+    float left = 0, top = 0, right = 0, bottom = 0;  // of the ink
     FT_FaceRec_* file = nullptr;                     // none: there is no ink
     std::uint32_t index = 0;                         // in the file
+
+    // Where the ink begins and ends at several heights; the left ends look up and down a little. Until the first field
+    // is made, as if the letter were a box.
+    static constexpr int bands = 8;
+    std::array<float, bands> left_ends{}, right_ends{};
 
     struct field {
         std::uint32_t texture = 0;

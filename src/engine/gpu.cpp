@@ -68,7 +68,7 @@ in vec2 v_uv; in vec4 v_fill, v_outline; in vec3 v_edge;
 vec2 texel() { return vec2(0.0); }
 vec4 color_at(vec2 uv) {
     vec2 share = clamp(texture(u_texture, v_uv).rg * v_edge.x + v_edge.yz, 0.0, 1.0);
-    return v_fill * share.r + v_outline * (share.g * (1.0 - share.r * v_fill.a));
+    return v_fill * share.r + v_outline * share.g * (1.0 - share.r);
 }
 )"},
     // shape

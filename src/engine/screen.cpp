@@ -145,8 +145,8 @@ void note_drawn(const drawn_text& text) { texts.push_back(text); }
 void note_drawn(const drawn_sprite& picture) { sprites.push_back(picture); }
 
 bool save_screenshot(const std::string& path) {
+    if (!gpu_started() || !in_memory) return false;
     std::vector<std::uint8_t> pixels = read_back(0);
-    if (pixels.empty()) return false;
     png_image image{};
     image.version = PNG_IMAGE_VERSION;
     image.width = png_uint_32(canvas_on_window.width), image.height = png_uint_32(canvas_on_window.height);

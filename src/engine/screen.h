@@ -43,6 +43,6 @@ void list_drawn(bool wanted);
 const std::vector<drawn_text>& drawn_texts();
 const std::vector<drawn_sprite>& drawn_sprites();
 
-bool save_screenshot(const std::string& path);  // the last frame, as PNG; false without graphics
+bool save_screenshot(const std::string& path);  // the last frame, as PNG; needs screen_kind::memory
 
 }  // namespace tavrelo

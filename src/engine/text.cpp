@@ -125,14 +125,15 @@ class letter_writer {
             double pixels = canvas_on_window.width / canvas_width, at = from_ems_(0, y).y * pixels;
             y += (std::round(at) - at) / pixels / from_ems_.yy;
         }
-        double ink_before = -1e9;  // where the last letter's ink ends
+        const glyph* before = nullptr;
+        double before_x = 0;
         while (!line.empty()) {
             const glyph& letter = face_.find(take_letter(line));
             if (letter.file) {
-                // An outline does not cover the letter before.
-                double own = x + letter.left, left = std::max(own - margin_, std::min(ink_before, own - soft_));
-                add(letter, x, y + (wave_ ? wave_ * std::sin(now_ms() / 150 - x * 1.5) : 0), left);
-                ink_before = x + letter.right;
+                const glyph::field& field = face_.field_of(letter, size_);
+                double left = before ? left_end(letter, x, *before, before_x) : x + letter.left - margin_;
+                add(letter, field, x, y + (wave_ ? wave_ * std::sin(now_ms() / 150 - x * 1.5) : 0), left);
+                before = &letter, before_x = x;
             }
             x += letter.advance;
         }
@@ -147,8 +148,18 @@ class letter_writer {
         return size;
     }
 
-    void add(const glyph& letter, double x, double y, double left) {
-        const glyph::field& field = face_.field_of(letter, size_);
+    // How far the letter's quad may reach without its outline covering the letter before.
+    double left_end(const glyph& letter, double x, const glyph& before, double before_x) const {
+        double ink = x + letter.left, end = ink - margin_;
+        for (std::size_t band = 0; band < glyph::bands; band++) {
+            double ink_before = before_x + before.right_ends[band];
+            if (x + letter.left_ends[band] - margin_ < ink_before)
+                end = std::max(end, std::min(ink_before, ink - soft_));
+        }
+        return end;
+    }
+
+    void add(const glyph& letter, const glyph::field& field, double x, double y, double left) {
         double right = x + letter.right + margin_, top = letter.top - margin_, bottom = letter.bottom + margin_;
         double share = field_sizes[size_] / field_texture_size;  // of the texture, for an em
         letter_corner* corner = listed.add_letter(field.texture);
