@@ -103,7 +103,7 @@ int main(int count, char** words) try {
     auto sounds = read_sources(from);
     std::vector<made_sound*> all;
     for (auto& [name, sound] : sounds) all.push_back(&sound);
-    if (!for_all(all.size(), [&](std::size_t i) { make_one(*all[i], to); })) return 1;
+    if (!tavrelo::for_all(all.size(), [&](std::size_t i) { make_one(*all[i], to); })) return 1;
     for (const auto& entry : std::filesystem::directory_iterator(to))
         if (entry.path().extension() == ".ogg" && !sounds.contains(entry.path().stem())) std::filesystem::remove(entry);
     write_index(sounds, to);
