@@ -1,7 +1,10 @@
-// The yard where the police keep a car until the player pays for it.
+// The lot where the police keep a car until its owner pays. A record's patio counts the days, 0 for a free car.
 #pragma once
+#include "save/car_data.h"
+
 namespace tavrelo {
 
-void PatioNovoDia();  // each car that is there has been there one day longer
+double PatioValor(const CarData& car);  // what the selected car costs to get back
+void PatioNovoDia();                    // a new day for every car in the lot
 
 }  // namespace tavrelo

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <numbers>
+#include <utility>
 
 #include "engine/draw_list.h"
 #include "engine/gpu.h"
@@ -28,6 +29,13 @@ color mix(color from, color to, double share) {
         double first = from >> shift & 255, last = to >> shift & 255;
         return int(std::lround(first + (last - first) * std::clamp(share, 0.0, 1.0)));
     };
+    return rgb(part(0), part(8), part(16));
+}
+
+color multiply(color first, color second) {
+    if (first == white) return second;
+    if (second == white) return first;
+    auto part = [&](int shift) { return int((first >> shift & 255) * (second >> shift & 255) / 255); };
     return rgb(part(0), part(8), part(16));
 }
 
@@ -102,7 +110,7 @@ struct extent {
 void add_picture(paint kind, std::uint32_t texture, const placement& to_target, const extent& place, const uv_box& uv,
                  const uv_box& bounds, const look& how) {
     picture_corner* corner = listed.add_picture(kind, texture, bounds);
-    std::uint32_t tint = with_alpha(how.tint, how.alpha);
+    std::uint32_t tint = with_alpha(multiply(how.tint, listed.light), how.alpha);
     auto add = [&](double x, double y, float u, float v) {
         point at = to_target(x, y);
         *corner++ = {float(at.x), float(at.y), u, v, tint};
@@ -345,6 +353,9 @@ blend::blend(blend_mode mode) {
     listed.open(state);
 }
 blend::~blend() { listed.close(); }
+
+lit::lit(color light) : before_{std::exchange(listed.light, light)} {}
+lit::~lit() { listed.light = before_; }
 
 static void cover_target(color fill, double alpha) {
     drawing_state state = listed.state();

@@ -16,6 +16,7 @@ constexpr color black = 0;
 constexpr color white = 0xffffff;
 color hsv(double hue, double saturation, double value);  // each 0..255
 color mix(color from, color to, double share);
+color multiply(color first, color second);  // as light falls on paint
 
 constexpr double canvas_width = 1280;
 constexpr double canvas_height = 720;
@@ -85,6 +86,18 @@ class blend {
     explicit blend(blend_mode mode);
     ~blend();
     blend(const blend&) = delete;
+};
+
+// Pictures that follow stand in light of this colour, until the scope ends: it multiplies their own colours. A scope
+// inside another one counts alone.
+class lit {
+  public:
+    explicit lit(color light);
+    ~lit();
+    lit(const lit&) = delete;
+
+  private:
+    color before_;
 };
 
 // A picture cut by another one's shape: { mask cut{[&] { draw the shape }}; draw what shows only inside it; }

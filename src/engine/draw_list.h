@@ -130,6 +130,7 @@ class draw_list {
     quad_list<shape_corner> shapes;
     std::vector<run> runs;
     std::vector<uniform> uniforms;
+    color light = white;  // on pictures; part of their corners' tint, so that it does not end a run
     const drawing_state& state_of(const run& which) const { return states_[std::size_t(which.state)]; }
 
   private:

@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "ecu/state.h"
+#include "engine/numbers.h"
 #include "frontend/state.h"
 
 namespace tavrelo {
@@ -18,6 +19,10 @@ void play_audio_old(sound what) { play(what, {.gain = frontend.audio}); }
 
 void play_audio_vk(sound what) {
     if (ecu.menuvk <= 0) play_audio(what);
+}
+
+void play_one_of(std::string_view prefix, int count) {
+    play_audio(sound::named(fmt::format("{}{}", prefix, random_int(1, count))));
 }
 
 void person::operator()(sound line) {

@@ -1,5 +1,6 @@
 // One-shot sounds at the player's effects volume, and people who never talk over themselves.
 #pragma once
+#include <string_view>
 #include <vector>
 
 #include "engine/audio.h"
@@ -9,6 +10,9 @@ namespace tavrelo {
 void play_audio(sound what);      // also brings what already plays of it to the present volume
 void play_audio_old(sound what);  // leaves that alone
 void play_audio_vk(sound what);   // silent while the engine-management unit's screen is open
+
+// One of the sounds called prefix1, prefix2 and so on.
+void play_one_of(std::string_view prefix, int count);
 
 // Says a line, unless the person is speaking already: play_vude("snd_vude_fala_3").
 class person {

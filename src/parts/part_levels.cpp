@@ -469,6 +469,8 @@ const char* part_name(int categoria, int nivel) {
                                : GetNamePartsVenture2(categoria, nivel);
 }
 
+double turbo_limit(int level) { return has_boost_limit(level) ? boost_limits[level] : 0; }
+
 std::string GetPressureTurbo(int level) { return fmt::format("{}", has_boost_limit(level) ? boost_limits[level] : -1); }
 
 std::string GetPsiTurbo(int level) {

@@ -39,7 +39,8 @@ int part_categoria(std::string_view field);  // of the parts that set a field of
 int part_price(int categoria, int nivel, int cylinders = save.n_pistao);
 const char* part_name(int categoria, int nivel);
 
-// The boost that a turbo, supercharger or pair of turbos bears at most, in bar and in psi.
+// The boost that a turbo, supercharger or pair of turbos bears at most, in bar; and as text, also in psi.
+double turbo_limit(int level);
 std::string GetPressureTurbo(int level);
 std::string GetPsiTurbo(int level);
 

@@ -52,6 +52,7 @@ struct car_state {
     std::vector<double> original_ratios;  // of the gearbox as it was built
     int max_gears() const { return int(gear_ratios.size()); }
     double value_clutch = 1.5;  // how long a gear change cuts the drive
+    double _gearlimit = 0;      // road speed at which the present gear reaches the rev limit, km/h
 
     // Cooling, °C a frame in each band of engine temperature: below 90, above 90, above 100, above 115 °C.
     double _tempmenor90 = 0.0055, _tempmaior90 = 0.25, _tempmaior100 = 0.35, _tempmaior115 = 0.45;
@@ -66,18 +67,36 @@ struct car_state {
     double brake_power = 100;      // takes a hundredth of it off the speed each frame, km/h
     double _others_aderencia = 0;  // grip of tyres and drivetrain
     double _consumo_nitro = 0;     // how fast the nitrous runs out
+    int qtd_bicos = 4;             // injectors that the engine needs
+    double _pressao_maxima = 0;    // bar that the injectors can feed, as the tuner reckons
+
+    // What the driver does: a player with his keys, or a program.
+    bool key_up = false, key_down = false;  // accelerator, brake
+    bool key_brake = false;                 // handbrake
+    bool key_next = false, key_prev = false;
+    bool key_clutch = false;  // the pedal, or the engine brakes in gear
+    bool key_nitrous = false;
 
     // Driving.
-    bool engine = false;        // running
-    double rpm = 0;             // engine speed, rev/min
-    double kmh = 0;             // road speed, negative in reverse
-    int gear = 0;               // -1 reverse, 0 neutral
-    double clutch = 0;          // time left of a gear change; no drive while above 0
-    double hp = 0;              // present power
-    double torque = 0;          // present torque, Nm
-    double turbo_pressure = 0;  // bar, below 0 vacuum
-    double temp = 45;           // of the engine, °C
-    double heat_tire = 40;      // of the tyres, °C, never below this
+    bool engine = false;           // running
+    double rpm = 0;                // engine speed, rev/min
+    double kmh = 0;                // road speed, negative in reverse
+    int gear = 0;                  // -1 reverse, 0 neutral
+    int automatic = 0;             // its selector: -1 R, 0 N, 1 D, 2 S
+    double clutch = 0;             // time left of a gear change; no drive while above 0
+    double hp = 0;                 // present power
+    double torque = 0;             // present torque, Nm
+    double _acceleration = 0;      // of this frame, 0..20
+    double turbo_pressure = 0;     // bar, below 0 vacuum
+    double temp = 45;              // of the engine, °C
+    double heat_tire = 40;         // of the tyres, °C, never below this
+    double lambda = 0;             // mixture as the engine-management unit measures it
+    double afr = 0;                // mixture of a carburettor, parts of air to one of fuel
+    bool two_step = false;         // the unit holds the engine for the start
+    int quebrado = 0;              // a part is broken: the engine cannot start
+    double fuel_consumed_ml = 0;   // since the car was made ready
+    int rodovia_pos = 4;           // lane of the highway, 1 the farthest
+    bool criar_borrachao = false;  // a tyre has left rubber on the road
 
     // Pose. Angles in degrees.
     double _scale = 1;         // at which the car is drawn
@@ -85,8 +104,12 @@ struct car_state {
     double _angle = 0;         // of the body, from driving
     double _angle_car = 0;     // of the body as drawn: driving, rake and wheelie together
     double wheelie_angle = 0;  // front lift
-    double angle = 0;          // how far the driven wheels have turned; falls while rolling forward
-    double angle_frente = 0;   // the same of the other wheels
+    double wheelie_vel = 0;    // its change a frame
+    double wheelie_accel_s = 0;
+    bool wheelie_active = false;  // so high that it costs 5 of grip
+    double angle = 0;             // how far the driven wheels have turned; falls while rolling forward
+    double angle_frente = 0;      // the same of the other wheels
+    bool farol = false;           // headlights on
 };
 
 }  // namespace tavrelo

@@ -15,8 +15,8 @@ struct car_places {
     sprite body, misc, misc2, vidros, susp, aero;
     double scale, lift;
     double rear, front, hub, wheel;
-    double tail;
-    offset seat, exhaust, headlight, taillight, blower, intercooler;
+    double tail, sill;
+    offset seat, headlight, taillight, blower, intercooler;
     double front_beam, rear_beam, beam_alpha;
     bool shows_engine;
     offset wheeliebar;
@@ -60,11 +60,16 @@ CarConfig with_sprites(const car_places& at) {
     return config;
 }
 
+// The mouth of the stock exhaust, from the middle of the body: below the bumper.
+offset pipe_end(const car_places& at, double size) {
+    return {std::nearbyint((at.tail + 12) * size), std::nearbyint((at.sill + at.lift) * size) + 2};
+}
+
 CarConfig in_player_size(const car_places& at) {
     CarConfig config = with_sprites(at);
     config.rear_wheel = {at.rear, at.hub, at.wheel, 0};
     config.front_wheel = {at.front, at.hub, at.wheel, 0};
-    config.exaust = at.exhaust;
+    config.exaust = pipe_end(at, 1);
     config.seat = at.seat;
     if (at.shows_engine) {
         config.blower = at.blower;
@@ -86,25 +91,27 @@ CarConfig in_player_size(const car_places& at) {
 struct small_places {
     int model;
     double rear, front, wheel;
-    offset exhaust, seat;
+    offset seat;
     double lift, front_beam, rear_beam;
 };
 constexpr small_places placed_by_hand[] = {
-    {1, -110, 143, 0.1, {-40, 35}, {-5, -30}, 0, 250, -250},
-    {2, -137, 123, 0.1, {-40, 35}, {-30, -30}, 0, 250, -260},
-    {3, -139, 157, 0.2, {-70, 35}, {-10, -25}, 0, 300, -300},
-    {7, -111, 136, 0.1, {-30, 36}, {-26, -20}, 0, 250, -250},
-    {10, -123, 159, 0.1, {-52, 41}, {5, -31}, 5, 250, -250},
-    {12, -117, 150, 0.1, {-45, 32}, {-50, -15}, 0, 250, -250},
-    {49, -141, 147, 0.25, {-75, 45}, {-30, -25}, 15, 235, -240},
-    {100, -110, 143, 0.1, {-40, 35}, {-5, -40}, 0, 250, -250},
-    {102, -157, 141, 0.15, {-80, 48}, {125, -40}, 30, 320, -320},
+    {1, -110, 143, 0.1, {-5, -30}, 0, 250, -250},      {2, -137, 123, 0.1, {-30, -30}, 0, 250, -260},
+    {3, -139, 157, 0.2, {-10, -25}, 0, 300, -300},     {7, -111, 136, 0.1, {-26, -20}, 0, 250, -250},
+    {10, -123, 159, 0.1, {5, -31}, 5, 250, -250},      {12, -117, 150, 0.1, {-50, -15}, 0, 250, -250},
+    {49, -141, 147, 0.25, {-30, -25}, 15, 235, -240},  {100, -110, 143, 0.1, {-5, -40}, 0, 250, -250},
+    {102, -157, 141, 0.15, {125, -40}, 30, 320, -320},
 };
 
-constexpr double small_hub = 60;  // y of the wheels
+constexpr double small_hub = 60;   // y of the wheels
+constexpr double usual_ride = 15;  // px by which a rival's body sits lower than its place
+
+// Lamps keep their height over the wheels.
+offset small_lamp(const car_places& at, const offset& lamp) {
+    double size = car_scale_ia(at.model) / at.scale;
+    return {lamp.x * size, small_hub - usual_ride - (at.hub - lamp.y) * size};
+}
 
 small_places in_small_size(const car_places& at) {
-    constexpr double usual_ride = 15;  // px by which a rival's body sits lower than its place
     double size = car_scale_ia(at.model) / at.scale;
     auto small = [&](double value) { return std::nearbyint(value * size); };
     small_places places{
@@ -112,7 +119,6 @@ small_places in_small_size(const car_places& at) {
         .rear = small(at.rear),
         .front = small(at.front),
         .wheel = std::floor(((at.scale + at.wheel + 0.06) * size - 0.75) * 100) / 100,
-        .exhaust = {std::clamp(small(at.tail) + 137, -80., 10.), small(at.exhaust.y)},
         .seat = {small(at.seat.x), small(at.seat.y)},
         .lift = small(at.hub + at.lift) + usual_ride - small_hub,
         .front_beam = 250,
@@ -162,9 +168,11 @@ CarConfig get_car_config_ia(int model, double angle) {
     CarConfig config = with_sprites(*at);
     config.rear_wheel = {small.rear, van ? 65. : small_hub, small.wheel, angle};
     config.front_wheel = {small.front, van ? 65. : small_hub, small.wheel, angle};
-    config.exaust = small.exhaust;
+    config.exaust = pipe_end(*at, car_scale_ia(model) / at->scale);
     config.seat = small.seat;
     config.auxiliar_y = small.lift;
+    config.front_bright = small_lamp(*at, at->headlight);
+    config.rear_bright = small_lamp(*at, at->taillight);
     config.front_light = {small.front_beam, beam_y, between(model, 3, 5) ? 0.25 : 0.35};
     config.rear_light = {small.rear_beam, beam_y, 0.25};
     config.draw_order = windows_under_body;

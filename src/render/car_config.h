@@ -38,7 +38,7 @@ struct CarConfig {
     sprite misc_sprite;    // lamps, bumpers, handles; a frame for each body kit
     sprite aero_sprite;    // a frame for each spoiler, 0 none; takes the paint
     wheel_place rear_wheel, front_wheel;
-    offset exaust;  // where the tip sits until the player moves it; other cars have theirs 125 px behind
+    offset exaust;  // mouth of the pipe, until the player moves it
     offset seat;
     std::optional<offset> blower, inter;  // where they may be seen
     double auxiliar_y = 0;                // by which the body sits higher than its ride height says

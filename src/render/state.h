@@ -1,14 +1,9 @@
-// What the car drawn last left for the smoke, the wheelie bar and the shadow.
+// What one drawing of a car leaves for the next.
 #pragma once
 namespace tavrelo {
 
 struct render_state {
-    double exaust_x = -1;  // exhaust x offset of the first car drawn (set only while -1)
-    double exaust_y = -1;  // its y offset
-    double sprite_body = -1;  // width of the body sprite of the car drawn last, px
-    double sprite_body_ia = -1;  // the same for the AI car drawn last
-    double wheeliebar_x = 0;  // wheelie-bar x offset of the model drawn last
-    double wheeliebar_y = 0;  // its y offset
+    double sprite_body_ia = -1;  // width of the body drawn last that is not the player's, px; -1 none yet
 };
 
 inline render_state render;

@@ -90,10 +90,9 @@ string row(const car_drawing& car) {
     out += format(".misc2 = \"{0}_misc2\", .vidros = \"{0}_vidros\", ", car.base);
     out += format(".susp = \"{}\", .aero = \"{}\", ", car.suspension, car.spoilers);
     out += format(".scale = {:g}, .lift = {:g}, ", m.scale, m.lift);
-    out += format(".rear = {:g}, .front = {:g}, .hub = {:g}, .wheel = {:g}, .tail = {:g}, ", m.rear, m.front, m.hub,
-                  m.wheel, car.tail);
+    out += format(".rear = {:g}, .front = {:g}, .hub = {:g}, .wheel = {:g}, .tail = {:g}, .sill = {:g}, ", m.rear,
+                  m.front, m.hub, m.wheel, car.tail, car.sill);
     for (auto [name, at] : {std::pair{"seat", m.seat},
-                            {"exhaust", m.exhaust},
                             {"headlight", m.headlight},
                             {"taillight", m.taillight},
                             {"blower", m.blower},

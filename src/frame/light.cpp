@@ -1,0 +1,15 @@
+#include "frame/light.h"
+
+#include "engine/room.h"
+#include "world/state.h"
+
+namespace tavrelo {
+
+color room_light() {
+    constexpr color street_lamps = rgb(146, 142, 184);
+    constexpr color ceiling_lamps = rgb(190, 178, 186);
+    if (!world.night) return white;
+    return in_any_room({"Garage", "Oficina", "Dinamometro", "Posto", "Quorbin"}) ? ceiling_lamps : street_lamps;
+}
+
+}  // namespace tavrelo

@@ -1,0 +1,54 @@
+// Cars, drawn from the layers of their model. There are four ways to show one, each a function below.
+#pragma once
+#include <span>
+
+#include "engine/draw.h"
+#include "player/car_state.h"
+#include "render/car_config.h"
+
+namespace tavrelo {
+
+// Somebody in the car, seen through its windows.
+struct occupant {
+    sprite picture;
+    double frame = 0;
+    double x = 20, y = 5;   // px from the seat
+    double size = 1 / 2.9;  // against the scale of the car
+};
+
+struct shown_car {
+    int model = 0;
+    const CarData& build;  // its look; the player's is his record, which the workshop changes
+    car_state& car;        // how it moves; drawing tells it _scale, _susp and _angle_car
+    double x = 0, y = 0;
+    std::span<const occupant> inside = {};
+};
+
+// Where a car's parts are in the room.
+struct placed_part {
+    double x = 0, y = 0;
+    look how;
+};
+struct car_stance {
+    CarConfig config;
+    placed_part body, rear, front;  // rear and front wheel
+    placed_part exhaust, smoke;     // mouth of the pipe, and where its smoke is seen first
+    placed_part headlight;
+};
+
+// Exhausts whose pipe lies over the body.
+constexpr bool runs_along_body(double escape) { return escape >= 22; }
+
+// The player's car, with everything that can be fitted to one.
+car_stance draw_car(const shown_car& shown);
+car_stance own_stance(const shown_car& shown);
+
+// All others; the caller sets their _scale.
+car_stance draw_car_ia(const shown_car& shown);          // small: rivals, far lanes, the junkyard's back row
+car_stance draw_car_ia_RODOVIA(const shown_car& shown);  // large: near lanes, the junkyard's front row, the prologue
+car_stance draw_car_ia_HISTORY(const shown_car& shown);  // the story's street, where a _scale of -1 turns the car round
+
+// A place on the body, turned with it: what lies 10 px ahead is 10 px up when the car stands on its tail.
+offset rotate_offset(const offset& place, double angle);
+
+}  // namespace tavrelo
