@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <fstream>
 
+#include "engine/files.h"
 #include "engine/log.h"
 #include "engine/room.h"
 #include "engine/testing.h"
@@ -214,6 +215,15 @@ TEST(rooms, name_what_is_wrong_and_go_on) {
         EXPECT_EQ(count<lamp>(), each.lamps);
         game.frame();
         EXPECT_TRUE(game.running());
+    }
+}
+
+TEST(rooms, of_the_game_hold_only_what_it_knows) {
+    for (const std::string& file : list_files(asset_path("rooms"), ".tmj")) {
+        headless game{file.substr(0, file.find('.'))};
+        for (auto& line : log_lines())
+            if (line.text.find(file) != line.text.npos && line.text.find("picture") == line.text.npos)
+                ADD_FAILURE() << line.text;  // whether pictures exist is up to the build of the assets
     }
 }
 
