@@ -167,19 +167,22 @@ void find_ends(glyph& letter, const FT_GlyphSlot drawn, double em, double lean) 
                                                                 left_ends.begin() + std::min(band + 2, glyph::bands));
 }
 
-std::map<const font*, typeface>& typefaces() {
-    static std::map<const font*, typeface> opened;
+// Faces that differ in their size only share the letters.
+std::map<std::vector<std::string_view>, typeface>& typefaces() {
+    static std::map<std::vector<std::string_view>, typeface> opened;
     return opened;
 }
 
 }  // namespace
 
 typeface& typeface::of(const font& face) {
-    static const font* last = nullptr;
-    static typeface* found = nullptr;
-    if (last != &face) {
-        found = &typefaces().try_emplace(&face, face).first->second;
-        last = &face;
+    static std::map<const font*, typeface*> known;
+    typeface*& found = known[&face];
+    if (!found) {
+        std::vector<std::string_view> files;
+        for (const char* name : face.files)
+            if (name) files.push_back(name);
+        found = &typefaces().try_emplace(files, face).first->second;
     }
     return *found;
 }
@@ -258,7 +261,7 @@ void tidy_fields() {
 
 void forget_fields() {
     textures.clear();
-    for (auto& [face, opened] : typefaces())
+    for (auto& [files, opened] : typefaces())
         for (auto& [letter, each] : opened.glyphs_) each.fields = {};
 }
 

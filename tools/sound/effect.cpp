@@ -11,7 +11,7 @@
 #include "recipe.h"
 #include "speech.h"
 
-namespace tavrelo {
+namespace tavrelo::sound_maker {
 namespace {
 
 struct layer {
@@ -193,7 +193,10 @@ layer varied(layer l, double pace, double more) {
 
 recording make(const effect& e, int variant) {
     noise chance(seed_of(e.name) + std::uint32_t(variant) * 7919);
-    const double vary = variant > 1 ? e.vary : 0, tune = std::exp(vary * chance()), pace = std::exp(vary * chance());
+    // From deep and slow to high and quick.
+    const double vary = e.variants > 1 ? e.vary : 0,
+                 place = vary > 0 ? 2.0 * (variant - e.first) / (e.variants - 1) - 1 : 0;
+    const double tune = std::exp(vary * place), pace = std::exp(vary * (0.5 * chance() - 0.7 * place));
     const std::set<std::string> treatments{"room", "drive", "cut"};
     samples sound;
     bool round = false;
@@ -286,4 +289,4 @@ std::vector<recipe> effect_recipes(const std::string& folder) {
     return all;
 }
 
-}  // namespace tavrelo
+}  // namespace tavrelo::sound_maker

@@ -16,7 +16,7 @@
 
 #include "recipe.h"
 
-namespace tavrelo {
+namespace tavrelo::sound_maker {
 namespace {
 
 struct engine {
@@ -357,4 +357,4 @@ std::vector<recipe> engine_recipes(const std::string& folder) {
     return all;
 }
 
-}  // namespace tavrelo
+}  // namespace tavrelo::sound_maker

@@ -17,7 +17,7 @@
 #include "for_all.h"
 #include "recipe.h"
 
-namespace tavrelo {
+namespace tavrelo::sound_maker {
 
 namespace {
 
@@ -93,40 +93,17 @@ void write_index(const std::map<std::string, made_sound>& sounds, const std::str
 
 }  // namespace
 
-std::vector<source_line> read_source(const std::string& folder, const std::string& name) {
-    std::ifstream file(folder + "/" + name);
-    if (!file) throw std::runtime_error("cannot read sound/" + name);
-    std::vector<source_line> lines;
-    int number = 0;
-    for (std::string text; std::getline(file, text);) {
-        ++number;
-        if (text.starts_with('#')) continue;
-        text = text.substr(0, text.find(" #"));
-        if (text.find_first_not_of(" \t") == std::string::npos) continue;
-        lines.push_back({fmt::format("sound/{}:{}", name, number), text});
-    }
-    return lines;
-}
-
-std::vector<std::string> list_sources(const std::string& folder, const std::string& subfolder) {
-    std::vector<std::string> names;
-    for (const auto& entry : std::filesystem::directory_iterator(folder + "/" + subfolder))
-        names.push_back(subfolder + entry.path().filename().string());
-    std::ranges::sort(names);
-    return names;
-}
-
-}  // namespace tavrelo
+}  // namespace tavrelo::sound_maker
 
 int main(int count, char** words) try {
-    using namespace tavrelo;
+    using namespace tavrelo::sound_maker;
     if (count != 3) throw std::runtime_error("usage: sounds SOURCE_FOLDER OUT_FOLDER");
     const std::string from = words[1], to = words[2];
     std::filesystem::create_directories(to);
     auto sounds = read_sources(from);
     std::vector<made_sound*> all;
     for (auto& [name, sound] : sounds) all.push_back(&sound);
-    if (!for_all(all.size(), [&](std::size_t i) { make_one(*all[i], to); })) return 1;
+    if (!tavrelo::for_all(all.size(), [&](std::size_t i) { make_one(*all[i], to); })) return 1;
     for (const auto& entry : std::filesystem::directory_iterator(to))
         if (entry.path().extension() == ".ogg" && !sounds.contains(entry.path().stem())) std::filesystem::remove(entry);
     write_index(sounds, to);

@@ -14,7 +14,7 @@
 
 #include "recipe.h"
 
-namespace tavrelo {
+namespace tavrelo::sound_maker {
 namespace {
 
 constexpr const char* soundfont = "/usr/share/sounds/sf3/MuseScore_General_Lite.sf3";
@@ -520,4 +520,4 @@ std::vector<recipe> music_recipes(const std::string& folder) {
     return all;
 }
 
-}  // namespace tavrelo
+}  // namespace tavrelo::sound_maker

@@ -6,7 +6,7 @@
 
 #include "samples.h"
 
-namespace tavrelo {
+namespace tavrelo::sound_maker {
 
 struct recording {
     samples data;
@@ -41,4 +41,4 @@ std::vector<std::string> list_sources(const std::string& folder, const std::stri
 // Layers in the words of an effect, without loudness.
 samples make_layers(const std::vector<source_line>& layers);
 
-}  // namespace tavrelo
+}  // namespace tavrelo::sound_maker

@@ -7,7 +7,7 @@
 #include <cstring>
 #include <stdexcept>
 
-namespace tavrelo {
+namespace tavrelo::sound_maker {
 
 std::uint32_t seed_of(std::string_view name) {
     std::uint32_t seed = 2166136261u;
@@ -194,4 +194,4 @@ double ogg_seconds(const std::string& bytes) {
     return double(info.frames) / info.samplerate;
 }
 
-}  // namespace tavrelo
+}  // namespace tavrelo::sound_maker

@@ -9,7 +9,7 @@
 #include <string_view>
 #include <vector>
 
-namespace tavrelo {
+namespace tavrelo::sound_maker {
 
 constexpr int sample_rate = 48000;  // what most devices play: nothing is resampled in the game
 constexpr double tau = 2 * std::numbers::pi;
@@ -122,4 +122,4 @@ void fade_out(samples& sound, double seconds);
 std::string to_ogg(const samples& sound, int channels, double quality);
 double ogg_seconds(const std::string& bytes);
 
-}  // namespace tavrelo
+}  // namespace tavrelo::sound_maker

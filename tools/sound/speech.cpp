@@ -11,7 +11,7 @@
 
 #include "recipe.h"
 
-namespace tavrelo {
+namespace tavrelo::sound_maker {
 namespace {
 
 // --- From letters to the places of tongue and lips.
@@ -530,4 +530,4 @@ std::vector<recipe> speech_recipes(const std::string& folder) {
     return all;
 }
 
-}  // namespace tavrelo
+}  // namespace tavrelo::sound_maker

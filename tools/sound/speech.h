@@ -5,7 +5,7 @@
 
 #include "samples.h"
 
-namespace tavrelo {
+namespace tavrelo::sound_maker {
 
 struct throat {
     double pitch = 110;  // Hz, when calm
@@ -22,4 +22,4 @@ struct throat {
 // The moods: calm, happy, excited, shout, grumpy, sad, sly, tired, ask. Throws std::runtime_error for others.
 samples speak(const throat& who, std::string_view mood, std::string_view text, std::uint32_t seed);
 
-}  // namespace tavrelo
+}  // namespace tavrelo::sound_maker
