@@ -133,6 +133,7 @@ void set_typed_text(std::string_view text) { input.typed = text; }
 
 point pointer() { return canvas_to_room(canvas_pointer()); }
 point canvas_pointer() { return input.touch_places[0]; }
+point drawn_pointer() { return drawing_on_canvas() ? canvas_pointer() : pointer(); }
 point window_pointer() { return input.in_window; }
 int wheel() { return input.wheel; }
 

@@ -54,6 +54,7 @@ struct point {
 };
 point pointer();         // in the room
 point canvas_pointer();  // on the 1280 x 720 canvas
+point drawn_pointer();   // in the coordinates that hold now: on the canvas in draw_screen(), else in the room
 point window_pointer();  // in window pixels
 int wheel();             // notches in this frame, up positive
 

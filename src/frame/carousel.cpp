@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <utility>
 
 #include "engine/input.h"
 #include "engine/numbers.h"
@@ -16,7 +15,6 @@ namespace tavrelo {
 
 namespace {
 
-constexpr double drag_length = 50;
 constexpr double label_width = 184;
 
 // Somewhat larger than the icon, and down to the end of its label.
@@ -26,6 +24,12 @@ box area_of(const carousel_item& item, double x, double y) {
 }
 
 }  // namespace
+
+void draw_band(double x, double y, double half_width, double alpha) {
+    box band = box::around(x, y, 2 * half_width, 200);
+    fill_box(band, night, 0.85 * alpha, 16);
+    draw_box(band, amber, alpha, 3, 16);
+}
 
 void carousel::count_down() { _delay_cursor = approach(_delay_cursor, 0, 0.5 * frame.dt); }
 
@@ -41,24 +45,18 @@ bool carousel::turn_by_keys(int items) {
     return steps;
 }
 
-// A press counts when it ends where it began, so that a swipe may begin on any icon.
-bool carousel::tapped(double x, double y, double half_width, std::span<const carousel_item> items) {
-    point at = pointer();
-    if (take_click(box::around(x, y, 2 * half_width, 200))) _pressed = true, _drag_start_x = at.x;
-    if (!_pressed) return false;
-    if (double moved = at.x - _drag_start_x; std::abs(moved) > drag_length) {
-        _pressed = false;
-        turn(moved < 0 ? 1 : -1, int(items.size()));
-    }
-    if (held(key::left_click) || !std::exchange(_pressed, false) || _delay_cursor > 0) return false;
+bool carousel::follow_pointer(double x, double y, double half_width, std::span<const carousel_item> items) {
+    gesture::kind made = _pointer.follow(box::around(x, y, 2 * half_width, 200));
+    if (made == gesture::swipe_left) turn(1, int(items.size()));
+    if (made == gesture::swipe_right) turn(-1, int(items.size()));
+    if (made != gesture::tap || _delay_cursor > 0) return false;
+    point at = drawn_pointer();
     for (int i = 0; i < int(items.size()); i++) {
         if (!area_of(items[i], x + place(i), y).contains(at.x, at.y)) continue;
-        if (i == selected_option) {
-            _delay_cursor = 5;
-            return true;
-        }
-        turn(i - selected_option, int(items.size()));
-        break;
+        bool chosen = i == selected_option;
+        if (!chosen) turn(i - selected_option, int(items.size()));
+        _delay_cursor = 5;
+        return chosen;
     }
     return false;
 }
@@ -66,7 +64,7 @@ bool carousel::tapped(double x, double y, double half_width, std::span<const car
 bool carousel::draw(double x, double y, double half_width, std::span<const carousel_item> items) {
     ease(_turned, selected_option, 0.1);
     ease(_spread, 1, 0.15);
-    point at = pointer();
+    point at = drawn_pointer();
     for (int i = 0; i < int(items.size()); i++) {
         const carousel_item& item = items[i];
         double from_middle = place(i);
@@ -83,7 +81,7 @@ bool carousel::draw(double x, double y, double half_width, std::span<const carou
         draw_text_in({middle - label_width / 2, y + 6, middle + label_width / 2, y + 62}, item.label,
                      i == selected_option ? amber : cream, 1, {.v = valign::top, .alpha = alpha});
     }
-    return tapped(x, y, half_width, items);
+    return follow_pointer(x, y, half_width, items);
 }
 
 }  // namespace tavrelo

@@ -4,7 +4,7 @@
 #include <span>
 #include <string>
 
-#include "engine/sprite.h"
+#include "frame/menu_input.h"
 
 namespace tavrelo {
 
@@ -13,6 +13,9 @@ struct carousel_item {
     double scale = 1;
     std::string label;
 };
+
+// The dark band that such a row stands on.
+void draw_band(double x, double y, double half_width, double alpha = 1);
 
 class carousel {
   public:
@@ -32,12 +35,11 @@ class carousel {
   private:
     static constexpr double spacing = 200;
 
-    bool tapped(double x, double y, double half_width, std::span<const carousel_item> items);
+    bool follow_pointer(double x, double y, double half_width, std::span<const carousel_item> items);
 
     double _turned = 0;  // the item that stands in the middle, on its way to the selected one
     double _spread = 0;  // grows to 1
-    bool _pressed = false;
-    double _drag_start_x = 0;
+    gesture _pointer;
 };
 
 }  // namespace tavrelo

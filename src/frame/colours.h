@@ -16,7 +16,7 @@ constexpr color amber = rgb(255, 198, 58);
 constexpr color mint = rgb(127, 224, 160);
 constexpr color coral = rgb(255, 138, 106);
 constexpr color faded = rgb(167, 159, 180);
-constexpr color ink = rgb(26, 21, 32);  // lines, and letters on yellow
-constexpr color dusk = rgb(59, 47, 82);  // the panels themselves
+constexpr color ink = rgb(26, 21, 32);    // lines, and letters on yellow
+constexpr color night = rgb(34, 26, 51);  // the panels themselves
 
 }  // namespace tavrelo

@@ -1,5 +1,7 @@
 #include "frame/menu_input.h"
 
+#include <cmath>
+
 #include "engine/input.h"
 #include "frame/state.h"
 
@@ -24,13 +26,29 @@ bool take_confirm() { return take_any({key::enter, key::space, pad::a, pad::x});
 bool take_back() { return take_any({key::escape, key::backspace, pad::b, pad::y}); }
 
 bool take_click(const box& area) {
-    point at = pointer();
+    point at = drawn_pointer();
     return area.contains(at.x, at.y) && take(key::left_click);
 }
 
 bool points_at(const box& area) {
-    point at = pointer();
+    point at = drawn_pointer();
     return frame.pointer_moved && area.contains(at.x, at.y);
+}
+
+gesture::kind gesture::follow(const box& area) {
+    constexpr double swipe = 50;  // px
+    point at = drawn_pointer();
+    if (take_click(area)) _pressed = true, _start = at;
+    if (!_pressed) return none;
+    double right = at.x - _start.x, down = at.y - _start.y;
+    bool sideways = std::abs(right) > std::abs(down);
+    if (std::abs(sideways ? right : down) > swipe) {
+        _pressed = false;
+        return sideways ? (right > 0 ? swipe_right : swipe_left) : (down > 0 ? swipe_down : swipe_up);
+    }
+    if (held(key::left_click)) return none;
+    _pressed = false;
+    return tap;
 }
 
 }  // namespace tavrelo

@@ -23,6 +23,8 @@ constexpr double button_height = 60;
 
 }  // namespace
 
+point middle_of_view() { return {view.x + view.width / 2, view.y + view.height / 2}; }
+
 void panel::step(bool open) { fade = approach(fade, open ? 0.5 : 0, 0.05 * frame.dt); }
 
 void panel::draw(double x, double y, double scale, int accent, double veil) const {

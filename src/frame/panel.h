@@ -10,8 +10,12 @@
 #include <string_view>
 
 #include "engine/draw.h"
+#include "engine/input.h"
 
 namespace tavrelo {
+
+// Of what is seen of the room: menus stand there.
+point middle_of_view();
 
 struct panel {
     double fade = 0;  // 0 closed, 0.5 open: opacity of the veil over the room, and size of the plate

@@ -47,7 +47,9 @@ const font LM{"LM", 22, {display}};
 const font Space{"Space", 24, {display, chinese}};
 const font Vapor{"Vapor", 88, {display, chinese}};
 
-const font& by_language(const font& latin) {
+const font& by_language(const font& latin) { return by_language(latin, frontend.idioma); }
+
+const font& by_language(const font& latin, int language) {
     static const font chinese_faces[] = {{"NotoSans_SC", 22, {chinese, italic}},
                                          {"NotoSans_SC3", 28, {chinese, italic}},
                                          {"NotoSans_SC2", 44, {chinese, display}},
@@ -65,7 +67,7 @@ const font& by_language(const font& latin) {
             if (face.size >= latin.size) return face;
         return faces[3];
     };
-    switch (frontend.idioma) {
+    switch (language) {
         case 5:
             return of_size(chinese_faces);
         case 6:

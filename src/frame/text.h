@@ -13,6 +13,7 @@ extern const font Digital, LM, Space, Vapor;
 
 // The face that writes the player's language in the size of the Latin one, so that a label has one scale everywhere.
 const font& by_language(const font& latin);
+const font& by_language(const font& latin, int language);
 
 // What a label takes from its screen.
 struct lettering {

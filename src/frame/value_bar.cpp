@@ -32,7 +32,7 @@ bool slider::drag(const box& bar, const value_range& range, double& value) {
     if (take_click({bar.left - reach, bar.top - reach, bar.right + reach, bar.bottom + reach})) _held = true;
     _held = _held && held(key::left_click);
     if (!_held) return false;
-    point at = pointer();
+    point at = drawn_pointer();
     double share = stands(bar) ? (at.y - bar.top) / (bar.bottom - bar.top) : (at.x - bar.left) / (bar.right - bar.left);
     value = lerp(range.least, range.most, std::clamp(share, 0.0, 1.0));
     return true;
