@@ -34,7 +34,7 @@
 #include "player/camera.h"
 #include "player/state.h"
 #include "race/state.h"
-#include "render/car_config.h"
+#include "render/car.h"
 #include "render/state.h"
 #include "save/bindings.h"
 #include "save/cars.h"
@@ -179,6 +179,7 @@ void demo_object::draw() {
 
 void start_car::created() {
     set_full_screen(true);
+    car.build.carcolor = rgb(247, 244, 30);
     start_up();
     set_alarm(*this, 0, 510);
     set_alarm(*this, 1, 600);
@@ -218,23 +219,10 @@ void start_car::draw_plate_notice() {
 
 void start_car::draw() {
     draw_plate_notice();
-    if (_angle_wheel < 9999) _angle_wheel += 40 * frame.dt;
-    look body{.xscale = _scale, .yscale = _scale, .angle = _angle};
-    CarConfig config = get_car_config(1, {});
-    auto draw_wheel = [&](const wheel_place& place, double turn) {
-        double size = _scale + place.scale_mod;
-        draw_sprite("spr_mod_wheels", 0, x + place.x, y + place.y,
-                    {.xscale = size, .yscale = size, .angle = -turn * _angle_wheel});
-    };
-    look painted = body;
-    painted.tint = rgb(247, 244, 30);
-    draw_sprite("spr_busca_misc2", 0, x, y + _susp, body);
-    draw_sprite("spr_busca_susp", 0, x, y + _susp, body);
-    draw_wheel(config.rear_wheel, 1.5);
-    draw_wheel(config.front_wheel, 1);
-    draw_sprite("spr_busca", 0, x, y + _susp, painted);
-    draw_sprite("spr_busca_vidros", 0, x, y + _susp, body);
-    draw_sprite("spr_busca_misc", 0, x, y + _susp, body);
+    constexpr double turn = 40;  // degrees a frame
+    car.angle += 1.5 * turn * frame.dt;
+    car.angle_frente += turn * frame.dt;
+    draw_car({.model = 1, .build = car.build, .car = car, .x = x, .y = y});
 }
 
 void start_letters::step() {

@@ -1,6 +1,7 @@
 // How the game begins: the notice, the start values of everything, the intro.
 #pragma once
 #include "engine/object.h"
+#include "player/car_state.h"
 
 namespace tavrelo {
 
@@ -19,10 +20,7 @@ struct demo_object : object {
 
 // The car of the intro. Its creation starts the game up.
 struct start_car : object {
-    double _scale = 1;
-    double _angle = 0.5;  // tilt of the body, degrees
-    double _susp = 3;     // px that the body hangs
-    double _angle_wheel = 0;
+    car_state car;
     bool _verify = false;  // the next room has been asked for
 
     double _alpha_aviso_placa = 0;  // the words on licence plates
