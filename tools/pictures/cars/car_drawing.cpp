@@ -24,32 +24,31 @@ std::string text_of(pugi::xml_node node) {
     return out.str() + "\n";
 }
 
-bool named(const std::string& list, const std::string& id) {
-    return (" " + list + " ").find(" " + id + " ") != std::string::npos;
-}
-
 class car_reader {
   public:
-    car_reader(const fs::path& file) : file_(file), root_(load(document_, file)) {
-        car_.name = "spr_" + file.stem().string();
-    }
+    explicit car_reader(const fs::path& file) : file_(file), root_(load(document_, file)) {}
 
     car_drawing read() {
-        car_.base = root_.attribute("data-base").as_string(car_.name.c_str());
+        car_.name = "spr_" + file_.stem().string();
+        std::string other = root_.attribute("data-like").value();
+        car_.base = other.empty() ? car_.name : "spr_" + other;
         car_.suspension = root_.attribute("data-suspension").as_string((car_.base + "_susp").c_str());
         car_.spoilers = car_.base + "_spoiler";
-        read_marks();
+        car_.closed = root_.attribute("data-bare").value();
         read_finishes();
-        if (root_.attribute("data-like")) {
-            // Everything of the other car comes first.
-            pugi::xml_document other;
-            add_shapes(load(other, file_.parent_path() / (root_.attribute("data-like").value() + std::string(".svg"))),
-                       "", "");
-            std::erase_if(car_.groups[""],
-                          [&](auto& shape) { return named(root_.attribute("data-without").value(), shape.id); });
+        if (!other.empty()) {
+            // All of the other car, but for what this one takes off or says anew.
+            pugi::xml_document document;
+            auto root = load(document, file_.parent_path() / (other + ".svg"));
+            read_marks(root);
+            add_shapes(root, "", "");
+            std::string without = root_.attribute("data-without").value();
+            std::erase_if(car_.groups[""], [&](auto& shape) { return lists(without, shape.id); });
         }
+        read_marks(root_);
         add_shapes(root_, "", "");
         if (car_.groups[""].empty()) fail("no shape has a class");
+        if (car_.marks.rear >= car_.marks.front) fail("data-wheels must give the wheels");
         if (car_.frames("spoiler") == 1 && car_.base == car_.name) car_.spoilers = "spr_cavaco_spoiler";
         measure();
         return std::move(car_);
@@ -57,40 +56,43 @@ class car_reader {
 
   private:
     fs::path file_;
-    pugi::xml_document document_, parts_document_;
-    pugi::xml_node root_, parts_;
+    pugi::xml_document document_;
+    pugi::xml_node root_;
     car_drawing car_;
     int unnamed_ = 0;
 
     [[noreturn]] void fail(const std::string& why) const { throw std::runtime_error(file_.string() + ": " + why); }
 
-    // The numbers of an attribute of the root; none when it is absent and may be.
-    bool numbers(const char* attribute, std::vector<double*> to, bool needed = false) const {
-        if (!needed && !root_.attribute(attribute)) return false;
-        std::istringstream in(root_.attribute(attribute).value());
+    // An attribute that is absent leaves the numbers as they are.
+    void read_numbers(pugi::xml_attribute from, std::vector<double*> to) const {
+        if (!from) return;
+        std::istringstream in(from.value());
         for (double* value : to)
-            if (!(in >> *value)) fail(fmt::format("{} needs {} numbers", attribute, to.size()));
-        return true;
+            if (!(in >> *value)) fail(fmt::format("{} needs {} numbers", from.name(), to.size()));
     }
 
-    void read_marks() {
+    void read_marks(pugi::xml_node root) {
         car_marks& m = car_.marks;
-        numbers("viewBox", {&car_.left, &car_.top, &car_.width, &car_.height}, true);
-        m.model = root_.attribute("data-model").as_int();
-        m.covered = root_.attribute("data-covered").as_double();
-        m.shows_engine = !root_.attribute("data-closed").as_bool();
+        auto numbers = [&](const char* name, std::vector<double*> to) { read_numbers(root.attribute(name), to); };
+        auto place_of = [&](const char* name, place& to) { numbers(name, {&to.x, &to.y}); };
+        numbers("viewBox", {&car_.left, &car_.top, &car_.width, &car_.height});
+        m.model = root.attribute("data-model").as_int();
+        m.covered = root.attribute("data-covered").as_double(m.covered);
+        m.shows_engine = !root.attribute("data-closed").as_bool(!m.shows_engine);
         numbers("data-body", {&m.scale, &m.lift});
-        numbers("data-wheels", {&m.rear, &m.front, &m.hub, &m.wheel, &m.gap}, true);
-        numbers("data-seat", {&m.seat.x, &m.seat.y}, true);
-        numbers("data-exhaust", {&m.exhaust.x, &m.exhaust.y});
-        numbers("data-headlight", {&m.headlight.x, &m.headlight.y}, true);
-        numbers("data-taillight", {&m.taillight.x, &m.taillight.y}, true);
-        m.front_beam = m.headlight.x + 45;
-        m.rear_beam = -m.front_beam;
+        numbers("data-wheels", {&m.rear, &m.front, &m.hub, &m.wheel, &m.gap});
+        place_of("data-seat", m.seat);
+        place_of("data-exhaust", m.exhaust);
+        place_of("data-taillight", m.taillight);
+        if (root.attribute("data-headlight")) {
+            place_of("data-headlight", m.headlight);
+            m.front_beam = m.headlight.x + 45;
+            m.rear_beam = -m.front_beam;
+            m.intercooler = {m.headlight.x - 12, 44};
+        }
         numbers("data-beams", {&m.front_beam, &m.rear_beam, &m.beam_alpha});
-        numbers("data-blower", {&m.blower.x, &m.blower.y});
-        m.intercooler = {m.headlight.x - 12, 44};
-        numbers("data-intercooler", {&m.intercooler.x, &m.intercooler.y});
+        place_of("data-blower", m.blower);
+        place_of("data-intercooler", m.intercooler);
         numbers("data-wheeliebar", {&m.wheelie_x, &m.wheelie_y, &m.wheelie_angle});
     }
 
@@ -141,6 +143,10 @@ class car_reader {
 };
 
 }  // namespace
+
+bool lists(const std::string& ids, const std::string& id) {
+    return (" " + ids + " ").find(" " + id + " ") != std::string::npos;
+}
 
 int car_drawing::frames(const std::string& group) const {
     int count = 1;

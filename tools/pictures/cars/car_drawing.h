@@ -49,6 +49,7 @@ struct car_drawing {
     std::string name;                  // spr_busca
     std::string base;                  // the car whose other layers it shares, or its own name
     std::string suspension, spoilers;  // the names of these layers
+    std::string closed;                // ids of the windows that a kit closes; then the car has bare windows besides
     car_marks marks;
     double left = 0, top = 0, width = 0, height = 0;  // of the picture
     double tail = 0, nose = 0, roof = 0, sill = 0;    // where the plain body ends
@@ -59,6 +60,8 @@ struct car_drawing {
 
     int frames(const std::string& group) const;  // the plain one and its variants
 };
+
+bool lists(const std::string& ids, const std::string& id);  // "front-bumper step" lists "step"
 
 // Throws std::runtime_error that names the file and what is wrong with it.
 car_drawing read_car(const std::filesystem::path& file);

@@ -39,8 +39,6 @@ string below(const car_shapes& shapes, const string& kind, const string& look) {
     return out;
 }
 
-bool named(const string& list, const string& id) { return (" " + list + " ").find(" " + id + " ") != string::npos; }
-
 }  // namespace
 
 car_painter::car_painter(const car_drawing& car)
@@ -54,7 +52,7 @@ car_shapes car_painter::shapes(int kit) const {
     string group = format("kit{}", kit);
     car_shapes made;
     std::ranges::copy_if(plain, std::back_inserter(made),
-                         [&](auto& shape) { return !named(car_.without.at(group), shape.id); });
+                         [&](auto& shape) { return !lists(car_.without.at(group), shape.id); });
     std::ranges::copy(car_.groups.at(group), std::back_inserter(made));
     return made;
 }
@@ -173,17 +171,10 @@ string car_painter::details(int kit) const {
                         contact(s, pick(s, false)) + small_parts(pick(s, false)));
 }
 
-string car_painter::film(const string& without) const {
-    string out;
-    for (auto& shape : shapes(0))
-        if (shape.kind == "window" && !named(without, shape.id)) out += use(shape, "fill='url(#film)'");
-    return out;
-}
-
-string car_painter::glass(const string& without) const {
+string car_painter::panes(const string& fill, const string& closed) const {
     car_shapes s = shapes(0);
-    std::erase_if(s, [&](auto& shape) { return named(without, shape.id); });
-    string out = all(s, "window", "fill='url(#deep)'");
+    std::erase_if(s, [&](auto& shape) { return lists(closed, shape.id); });
+    string out = all(s, "window", format("fill='url(#{})'", fill));
     for (double x : {car_.marks.rear + 40, car_.marks.front - 150})
         out += format(
             "<path d='M{:g} -200 h34 l-110 220 h-34 Z m46 0 h10 l-110 220 h-10 Z' fill='#fff' opacity='.2'/>\n", x);
@@ -191,6 +182,9 @@ string car_painter::glass(const string& without) const {
            all(s, "window", line(ink, 5));
     return clipped(all(s, "window", ""), out);
 }
+
+string car_painter::film(const string& closed) const { return panes("film", closed); }
+string car_painter::glass(const string& closed) const { return panes("deep", closed); }
 
 // Behind everything: the dark cabin with the far windows cut out of it, steering wheel, wheel wells, floor.
 string car_painter::underbody() const {

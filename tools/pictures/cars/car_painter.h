@@ -12,8 +12,9 @@ class car_painter {
 
     std::string body(int kit) const;  // in light greys, to be multiplied by the paint
     std::string details(int kit) const;
-    std::string film(const std::string& without = "") const;   // takes the film's colour and opacity
-    std::string glass(const std::string& without = "") const;  // depth, reflections, seals: always there
+    // closed: ids of windows that are none any more.
+    std::string film(const std::string& closed = "") const;   // takes the film's colour and opacity
+    std::string glass(const std::string& closed = "") const;  // always there; the cabin shows through
     std::string underbody() const;
     std::string suspension() const;
     std::string spoiler(int number) const;
@@ -24,6 +25,7 @@ class car_painter {
     mutable int made_ = 0;  // numbers the masks and clips
 
     car_shapes shapes(int kit) const;
+    std::string panes(const std::string& fill, const std::string& closed) const;
     std::string arches(double more, const std::string& look) const;
     std::string wells(const std::string& look = "fill='#000'") const;
     std::string openings(const car_shapes& shapes) const;

@@ -50,6 +50,9 @@ void write_layers(const car_drawing& car, const fs::path& folder) {
     layer(car.name + "_misc", car.frames("kit"), sharp, [&](int kit) { return painter.details(kit); });
     if (car.base != car.name) return;
     layer(car.name + "_vidros", 2, sharp, [&](int frame) { return frame ? painter.glass() : painter.film(); });
+    if (!car.closed.empty())
+        layer(car.name + "_vidros_sem", 2, sharp,
+              [&](int frame) { return frame ? painter.glass(car.closed) : painter.film(car.closed); });
     layer(car.name + "_misc2", 1, soft, [&](int) { return painter.underbody(); });
     layer(car.suspension, 1, soft, [&](int) { return painter.suspension(); });
     if (int spoilers = car.frames("spoiler"); spoilers > 1) {
