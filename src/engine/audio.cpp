@@ -24,6 +24,7 @@ namespace {
 
 constexpr int sample_rate = 48000;
 constexpr double longest_decoded = 25;  // s; an engine's sweeps, in which the game jumps about, last 20
+constexpr double decoded_at_once = 2;   // s; longer ones would make the game stumble
 constexpr double keep_unheld = 60;      // s that a decoded sound outlives its last playing
 constexpr std::size_t most_voices = 100;
 constexpr float loudest_gain = 16;  // OpenAL cuts gains above 1 unless told otherwise
@@ -177,6 +178,22 @@ playback* find_voice(voice which) {
     return found == voices.end() || found->number != which ? nullptr : &*found;
 }
 
+bool is_decoded(const clip& what) {
+    return what.buffer || what.broken ||
+           (what.decoding.valid() && what.decoding.wait_for(std::chrono::seconds(0)) == std::future_status::ready);
+}
+
+void decode_ahead(const std::vector<clip*>& wanted) {
+    std::vector<std::pair<std::string, std::promise<samples>>> work;
+    for (clip* what : wanted)
+        if (!what->buffer && !what->broken && !what->decoding.valid() && what->seconds <= longest_decoded)
+            what->decoding = work.emplace_back(what->path, std::promise<samples>{}).second.get_future();
+    if (work.empty()) return;
+    loaders.push_back(std::async(std::launch::async, [work = std::move(work)]() mutable {
+        for (auto& [path, result] : work) result.set_value(decode(path));
+    }));
+}
+
 ALuint buffer_of(clip& what) {
     if (what.buffer || what.broken) return what.buffer;
     samples all = what.decoding.valid() ? what.decoding.get() : decode(what.path);
@@ -192,9 +209,12 @@ ALuint buffer_of(clip& what) {
 
 void set_loudness(playback& one) { alSourcef(one.source, AL_GAIN, float(one.loudness())); }
 
+// A long sound may have to be decoded first: then it is heard a moment later.
 void connect(playback& one) {
     clip& what = one.what->second;
     if (!context) return;
+    if (what.seconds > decoded_at_once && what.seconds <= longest_decoded && !is_decoded(what))
+        return decode_ahead({&what});
     alGenSources(1, &one.source);
     alSourcef(one.source, AL_MAX_GAIN, loudest_gain);
     alSourcef(one.source, AL_PITCH, float(one.how.pitch));
@@ -380,14 +400,10 @@ double position_of(voice which) {
 
 void hold_sounds(std::string_view group) {
     if (holds[std::string(group)]++ || !context) return;
-    std::vector<std::pair<std::string, std::promise<samples>>> work;
-    for (auto& [name, what] : clips) {
-        if (what.group != group || what.buffer || what.decoding.valid() || what.seconds > longest_decoded) continue;
-        what.decoding = work.emplace_back(what.path, std::promise<samples>{}).second.get_future();
-    }
-    loaders.push_back(std::async(std::launch::async, [work = std::move(work)]() mutable {
-        for (auto& [path, result] : work) result.set_value(decode(path));
-    }));
+    std::vector<clip*> wanted;
+    for (auto& [name, what] : clips)
+        if (what.group == group) wanted.push_back(&what);
+    decode_ahead(wanted);
 }
 
 void release_sounds(std::string_view group) {
@@ -434,6 +450,10 @@ void update_audio(double seconds) {
         what.idle = 0;
         one.gain.step(seconds);
         one.position += seconds * one.how.pitch;
+        if (context && !one.source) {
+            if (!one.how.loop) one.position = 0;
+            connect(one);
+        }
         if (one.source) set_loudness(one);
         if (one.file) one.file->feed(one.source);
         if (one.how.loop && what.seconds > 0) one.position = std::fmod(one.position, what.seconds);

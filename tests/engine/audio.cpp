@@ -7,6 +7,7 @@
 #include <filesystem>
 #include <fstream>
 #include <numbers>
+#include <thread>
 
 #include "engine/log.h"
 
@@ -17,6 +18,7 @@ constexpr int rate = 48000;
 constexpr double hertz = 480;
 
 constexpr sound snd_short = "snd_short";          // 0.5 s
+constexpr sound snd_medium = "snd_medium";        // 5 s: decoded in the background
 constexpr sound snd_long = "snd_long";            // 26 s: streamed
 constexpr sound snd_broken = "snd_broken";        // no sound file at all
 constexpr sound snd_forgotten = "snd_forgotten";  // in the index only
@@ -28,10 +30,12 @@ struct audio : testing::Test {
     static void SetUpTestSuite() {
         std::filesystem::create_directories(folder);
         write_tone("snd_short", 0.5);
+        write_tone("snd_medium", 5);
         write_tone("snd_long", 26);
         std::ofstream{folder + "/snd_broken.ogg"} << "OggS and then nothing of the kind";
         std::ofstream{folder + "/index"} << "# name group seconds loop source\n"
                                             "snd_short shared 0.5 0 x\n"
+                                            "snd_medium bar 5 1 x\n"
                                             "snd_long music 26 1 x\n"
                                             "snd_broken shared 1 0 x\n"
                                             "snd_forgotten shared 1 0 x\n";
@@ -142,12 +146,14 @@ TEST_F(audio, the_least_important_sound_makes_room) {
     EXPECT_EQ(play(snd_short), -1);
 }
 
-TEST_F(audio, holds_the_sounds_of_a_place) {
-    start_audio_in_memory(folder);
-    hold_sounds("shared");
-    play(snd_short, {.loop = true});
-    EXPECT_GT(strength(), 0.25);
-    release_sounds("shared");
+TEST_F(audio, decodes_long_sounds_behind_the_game) {
+    for (bool held : {false, true}) {
+        start_audio_in_memory(folder);
+        if (held) hold_sounds("bar");
+        play(snd_medium, {.loop = true});
+        for (int i = 0; i < 1000 && strength() < 0.25; ++i) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        EXPECT_GT(strength(), 0.25);
+    }
 }
 
 }  // namespace

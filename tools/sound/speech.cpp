@@ -292,7 +292,7 @@ class sentence {
             const double end = mark == '?' ? 6.5 : mark == ',' ? 2.2 : -4.0;
             const double tail = i > last ? end : i == last && i + 1 == phrase_.size() ? 0.5 * end : 0;
             semitones =
-                mood_.pitch + lift + range * (1.8 - 3.2 * along + (i > last ? 0 : accent) + tail + 0.5 * chance_());
+                mood_.pitch + lift + range * (-1.2 - 3.2 * along + (i > last ? 0 : accent) + tail + 0.5 * chance_());
             const double slow =
                 (i >= last ? 1.45 : 1) * (one.stressed ? 1.35 : 1) * one.length * (1 + 0.08 * chance_());
             say(one, semitones, slow / who_.pace / mood_.pace, one.stressed ? 1.15 : 0.85 + (i > last ? -0.15 : 0));
