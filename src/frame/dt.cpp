@@ -40,6 +40,13 @@ void dt_object::begin_step() {
 
 void set_alarm(object& owner, int index, double frames) { dt_alarms.push_back({&owner, index, frames}); }
 
+bool ticker::ticks() {
+    passed_ += frame.dt;
+    if (passed_ < length_ - tolerance) return false;
+    passed_ -= length_;
+    return true;
+}
+
 double dt_lerp_factor(double f) { return 1 - std::pow(1 - f, frame.dt); }
 
 void ease(double& value, double goal, double f) {

@@ -16,6 +16,16 @@ struct dt_object : object {
 // of its own; none replaces another, and none can be called back.
 void set_alarm(object& owner, int index, double frames);
 
+// Something that happens again and again.
+class ticker {
+  public:
+    explicit ticker(double length) : length_{length} {}  // sixtieths of a second
+    bool ticks();                                        // once a frame
+
+  private:
+    double length_, passed_ = 0;
+};
+
 // The share by which to ease towards a goal in this frame, for a share f of a 60-fps frame.
 double dt_lerp_factor(double f);
 // Moves the value that far, and onto the goal once it is within 0.01.

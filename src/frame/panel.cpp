@@ -1,5 +1,8 @@
 #include "frame/panel.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "engine/input.h"
 #include "engine/numbers.h"
 #include "engine/room.h"
@@ -44,6 +47,15 @@ bool panel_button(double x, double y, std::string_view label, button_look how, d
     draw_text_outline_transformed(x, y, label, ink, letters[int(how)], how == button_look::selected ? 0 : 2, 0.6, 0.6,
                                   {.face = &by_language(Montserrat_Italic2), .width = width - 50});
     return how != button_look::disabled && take_click(button_area(x, y, width));
+}
+
+bool icon_button(sprite icon, double x, double y, const look& how) {
+    constexpr double thumb = 60;
+    point at = pointer();
+    box area = box::around(x, y, std::max(thumb, icon.width() * std::abs(how.xscale)),
+                           std::max(thumb, icon.height() * std::abs(how.yscale)));
+    draw_sprite(icon, area.contains(at.x, at.y), x, y, how);
+    return take_click(area);
 }
 
 reply yes_or_no(double x, double y) {

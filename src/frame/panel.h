@@ -34,6 +34,9 @@ enum class button_look { idle, selected, disabled };
 bool panel_button(double x, double y, std::string_view label, button_look how, double width = 200);
 box button_area(double x, double y, double width = 200);
 
+// An icon with two frames, idle and lit, its middle at (x, y). True when it was clicked.
+bool icon_button(sprite icon, double x, double y, const look& how = {});
+
 // YES and NO beside (x, y). The player chooses with overlays.reset_selected, which every such question shares, and
 // which is not set when one opens. Going back means no. Nothing is answered before frame.reset_delay is 0.
 enum class reply { none, yes, no };

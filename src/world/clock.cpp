@@ -5,7 +5,7 @@
 #include "computer/state.h"
 #include "engine/numbers.h"
 #include "engine/room.h"
-#include "frame/state.h"
+#include "frame/dt.h"
 #include "frontend/state.h"
 #include "garage/state.h"
 #include "parts/engine_shop.h"
@@ -20,19 +20,6 @@ namespace tavrelo {
 namespace {
 
 constexpr double midnight = 86400;
-
-// Time that piles up until it makes a whole step.
-struct ticker {
-    double length;  // sixtieths of a second
-    double passed = 0;
-
-    bool ticks() {
-        passed += frame.dt;
-        if (passed < length - tolerance) return false;
-        passed -= length;
-        return true;
-    }
-};
 
 // A day lasts 24 minutes, and every three of them the classifieds have other cars.
 struct world_clock : world_part {

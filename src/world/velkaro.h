@@ -19,7 +19,7 @@ namespace tavrelo {
 enum class turn {
     // What keeps the world going.
     developer_keys,
-    key_hints,
+    pulses,
     room_sounds,
     garage,
     calendar_days,

@@ -1,0 +1,7 @@
+#include "garage/encomenda.h"
+
+namespace tavrelo {
+
+void encomenda::created() { picture = "spr_encomenda"; }
+
+}  // namespace tavrelo

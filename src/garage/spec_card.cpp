@@ -1,0 +1,130 @@
+#include "garage/spec_card.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "catalogue/codes.h"
+#include "engine/numbers.h"
+#include "frame/colours.h"
+#include "frame/text.h"
+#include "frame/text8.h"
+#include "garage/garage.h"
+#include "parts/engine_shop.h"
+#include "parts/part_levels.h"
+#include "player/state.h"
+#include "save/state.h"
+
+namespace tavrelo {
+
+namespace {
+
+constexpr text8 bay{"Cofre", "Bay", "Vano", "Vano", "Baie", "机舱", "Подкапотка", "ルーム"};
+constexpr text8 salvaged{" / Sinistro", " / Totaled",    " / Siniestro", " / Sinistro",
+                         " / Épave",    " / 事故报废车", " / Тотал",     " / 全損車"};
+constexpr text8 forged{"(FORJADO)", "(FORGED)", "(FORJADO)", "(FORGIATO)", "(FORGÉ)", "(锻造)", "(КОВАНЫЙ)", "(鍛造)"};
+constexpr text8 broken{"QUEBRADO", "BROKEN", "ROTO", "ROTTO", "CASSÉ", "损坏", "СЛОМАН", "破損"};
+constexpr text8 original{"Veículo Original",  "Original Vehicle", "Vehículo Original",       "Veicolo Originale",
+                         "Véhicule Original", "原始车辆",         "Оригинальный автомобиль", "オリジナル車両"};
+
+// The parts that can break, by the field with their health.
+struct breakable {
+    double CarData::*health;
+    text8 name;
+};
+constexpr breakable breakables[] = {
+    {&CarData::vcambio,
+     {"Câmbio", "Transmission", "Transmisión", "Cambio", "Transmission", "变速箱", "Коробка передач",
+      "トランスミッション"}},
+    {&CarData::vpistao, {"Pistão", "Piston", "Pistón", "Pistone", "Piston", "活塞", "Поршень", "ピストン"}},
+    {&CarData::vbielas, {"Biela", "Connecting Rod", "Biela", "Biella", "Bielle", "连杆", "Шатун", "コンロッド"}},
+    {&CarData::vcabecote,
+     {"Cabeçote", "Cylinder Head", "Culata", "Testata", "Culasse", "缸盖", "Головка блока", "シリンダーヘッド"}},
+    {&CarData::vcomando,
+     {"Comando", "Camshaft", "Árbol de levas", "Albero a camme", "Arbre à cames", "凸轮轴", "Распредвал",
+      "カムシャフト"}},
+    {&CarData::vvira,
+     {"Virabrequim", "Crankshaft", "Cigüeñal", "Albero motore", "Vilebrequin", "曲轴", "Коленвал", "クランクシャフト"}},
+    {&CarData::vbloco,
+     {"Bloco", "Engine Block", "Bloque", "Monoblocco", "Bloc moteur", "缸体", "Блок цилиндров", "シリンダーブロック"}},
+    {&CarData::vbombas, {"Bomba", "Fuel Pump", "Bomba", "Pompa", "Pompe", "燃料泵", "НАСОС", "ポンプ"}},
+};
+
+// The fields of the record in the order of the list, the engine before them.
+constexpr std::string_view fields[] = {"tracao",    "cambio",      "pistao",      "bielas",   "cabecote",    "comando",
+                                       "vira",      "bloco",       "admissao",    "filtro",   "intercooler", "pipe",
+                                       "embreagem", "pneu",        "transmissao", "radiador", "oleo",        "nitro",
+                                       "turbo",     "velkarotech", "bombas",      "bicos",    "carburador",  "fuel"};
+
+constexpr color alarm = rgb(255, 0, 0);
+
+const char* camshaft() {
+    constexpr const char* names[] = {"OHV", "OHC", "SOHC", "DOHC"};
+    bool known = driving.comando_type >= ohv && driving.comando_type <= dohc;
+    return names[known ? driving.comando_type - ohv : 0];
+}
+
+void add_engine(std::vector<spec_line>& lines, const CarData& car) {
+    std::string engine = GetEngineDisplayName(car.motor);
+    if (car.motor) engine += fmt::format(" ({}v {})", driving.valvulas, camshaft());
+    lines.push_back({engine, amber});
+    lines.push_back(
+        {fmt::format("{}: {}L{}", bay(), number_text(driving.espaco_litros), car.ferrovelho == 1 ? salvaged() : "")});
+    if (!driving.quebrado) return;
+    for (auto& part : breakables)
+        if (car.*part.health <= -0.1) lines.push_back({fmt::format("{} {}", part.name(), broken()), alarm});
+}
+
+color fuel_color(double fuel) {
+    constexpr color colors[] = {amber, mint, coral, cian};
+    return fuel >= 1 && fuel <= 4 ? colors[int(fuel) - 1] : white;
+}
+
+// Nothing for what goes without saying.
+spec_line line_of(std::string_view field, const CarData& car) {
+    std::string name = GetNameParts(field, car);
+    if (field == "cambio" && car.cambio_mod == 1 && car.vcambio > 0) return {name + " " + forged()};
+    if (field == "fuel") return {fmt::format("{}: {}L", name, number_text(car.fuel_capacity)), fuel_color(car.fuel)};
+    if (field == "velkarotech") return {name, coral};
+    if (field == "admissao") return {name, car.qtd_bicos == driving.qtd_bicos ? white : alarm};
+    if (field == "bicos") return {car.carburador == -1 ? fmt::format("{}x {}", number_text(car.qtd_bicos), name) : ""};
+    if (field == "carburador" && car.carburador <= 0) return {};
+    return {name};
+}
+
+bool always_listed(std::string_view field) { return field == "bombas" || field == "bicos" || field == "admissao"; }
+
+}  // namespace
+
+std::vector<spec_line> specs_of_selected_car() {
+    std::vector<spec_line> lines;
+    const CarData* car = save.selected_car();
+    if (!car) return lines;
+    add_engine(lines, *car);
+    bool changed = car->motor != 0;
+    for (auto field : fields) {
+        bool fitted = *car_number(*car, field) != 0;
+        changed |= fitted;
+        if (!fitted && !always_listed(field)) continue;
+        if (spec_line line = line_of(field, *car); !line.text.empty()) lines.push_back(std::move(line));
+    }
+    if (!changed) lines.push_back({original()});
+    return lines;
+}
+
+void draw_spec_card(double x, double y, double alpha) {
+    constexpr double width = 285, margin = 15, lowest = 610;
+    auto lines = specs_of_selected_car();
+    // The more there is to list, the closer the lines stand.
+    double spacing = std::min(22.0, (lowest - y - 2 * margin) / double(lines.size()));
+    double bottom = y + 2 * margin + spacing * double(lines.size());
+    draw_garage_box({x - width, y, x, bottom}, alpha);
+    double middle = y + margin + spacing / 2, scale = std::min(0.9, 0.9 * spacing / 19);
+    for (auto& line : lines) {
+        draw_text_outline_transformed(x - margin, middle, line.text, black, line.fill, 1, scale, scale,
+                                      {.h = halign::right, .alpha = alpha, .width = width - 2 * margin});
+        middle += spacing;
+    }
+}
+
+}  // namespace tavrelo

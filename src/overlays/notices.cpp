@@ -1,0 +1,116 @@
+// Notices of what cannot be done now: there is no car for it, or the place is closed. overlays.ntc and overlays.fechado
+// ask for them.
+#include <fmt/format.h>
+
+#include "engine/room.h"
+#include "frame/colours.h"
+#include "frame/panel.h"
+#include "frame/state.h"
+#include "frame/text.h"
+#include "frame/text8.h"
+#include "overlays/state.h"
+#include "world/velkaro.h"
+
+namespace tavrelo {
+
+namespace {
+
+constexpr text8 no_car{"Você não possui veículos!",  "You don't have any vehicles!", "¡No tienes ningún vehículo!",
+                       "Non hai nessun veicolo!",    "Vous n'avez aucun véhicule !", "你还没有车辆！",
+                       "У вас нет ни одной машины!", "車両を持っていません！"};
+constexpr text8 get_one{"Adquira um veículo na ZEV (PC)\npara acessar essa área",
+                        "Get a vehicle at ZEV (PC)\nto access this area",
+                        "Consigue un vehículo en ZEV (PC)\npara entrar en esta zona",
+                        "Prendi un veicolo su ZEV (PC)\nper entrare in quest'area",
+                        "Trouvez un véhicule sur ZEV (PC)\npour accéder à cette zone",
+                        "先在 ZEV（电脑）上买一辆车，\n才能进入这里",
+                        "Купите машину на ZEV (ПК),\nчтобы попасть сюда",
+                        "ZEV（PC）で車両を手に入れると\nここに入れます"};
+constexpr text8 back{"VOLTAR", "BACK", "VOLVER", "INDIETRO", "RETOUR", "返回", "НАЗАД", "戻る"};
+constexpr text8 got_it{"ENTENDI", "OK", "ENTENDIDO", "CAPITO", "COMPRIS", "明白了", "ПОНЯТНО", "了解"};
+
+constexpr text8 hours{"O horário de funcionamento\né das {} às {}",
+                      "Opening hours are\nfrom {} to {}",
+                      "El horario es\nde {} a {}",
+                      "L'orario di apertura è\ndalle {} alle {}",
+                      "Ouvert\nde {} à {}",
+                      "营业时间：\n{}–{}",
+                      "Время работы:\nс {} до {}",
+                      "営業時間は\n{}～{}です"};
+struct closed_place {
+    text8 title;
+    const char *from, *to;
+};
+constexpr closed_place places[] = {
+    // by overlays.fechado
+    {{"A oficina está fechada!", "The workshop is closed!", "¡El taller está cerrado!", "L'officina è chiusa!",
+      "L'atelier est fermé !", "修理厂已关门！", "Мастерская закрыта!", "整備工場は閉まっています！"},
+     "08:00",
+     "18:00"},
+    {{"O bar está fechado!", "The bar is closed!", "¡El bar está cerrado!", "Il bar è chiuso!", "Le bar est fermé !",
+      "酒吧已关门！", "Бар закрыт!", "バーは閉まっています！"},
+     "17:00",
+     "03:00"},
+    {{"O autódromo está fechado!", "The racetrack is closed!", "¡El autódromo está cerrado!", "L'autodromo è chiuso!",
+      "L'autodrome est fermé !", "赛道已关闭！", "Автодром закрыт!", "サーキットは閉まっています！"},
+     "08:00",
+     "23:59"},
+    {{"O Lava-Rápido está fechado!", "The Car Wash is closed!", "¡El autolavado está cerrado!",
+      "L'autolavaggio è chiuso!", "Le lavage auto est fermé !", "洗车店已关门！", "Автомойка закрыта!",
+      "洗車場は閉まっています！"},
+     "07:00",
+     "17:00"},
+    {{"O Posto de Combustível\nestá fechado!", "The Gas Station is\nclosed!", "¡La gasolinera\nestá cerrada!",
+      "Il distributore\nè chiuso!", "La station-service\nest fermée !", "加油站已关门！", "Заправка закрыта!",
+      "ガソリンスタンドは\n閉まっています！"},
+     "08:00",
+     "18:00"},
+    {{"O Ferro-Velho está fechado!", "The Junkyard is closed!", "¡El desguace está cerrado!",
+      "Lo sfasciacarrozze è chiuso!", "La casse est fermée !", "废车场已关门！", "Разборка закрыта!",
+      "解体屋は閉まっています！"},
+     "08:00",
+     "18:00"},
+};
+
+// Title, message and one button. True when the player has read it.
+bool show_notice(const panel& plate, int accent, std::string_view title, std::string_view message,
+                 std::string_view button) {
+    auto [x, y] = middle_of_view();
+    plate.draw(x, y, 1, accent);
+    if (!plate.ready()) return false;
+    draw_text_in(panel::part(x, y, -210, -90), title, amber, 0.9, {.face = &by_language(Montserrat_Italic2)});
+    draw_text_in(panel::part(x, y, -80, 90), message, cream, 0.65, {.face = &by_language(Montserrat_Italic2)});
+    return notice_button(x, y + 170, button);
+}
+
+struct no_vehicle : world_part {
+    panel plate;
+
+    void step() override { plate.step(overlays.ntc); }
+    void draw() override {
+        if (show_notice(plate, 0, no_car(), get_one(), back())) overlays.ntc = 0;
+    }
+};
+const world_part_kind<no_vehicle> no_vehicle_kind{turn::no_vehicle};
+
+struct place_is_closed : world_part {
+    panel plate;
+    int place = 1;
+
+    void step() override {
+        plate.step(overlays.fechado);
+        if (overlays.fechado >= 1 && overlays.fechado <= int(std::size(places))) place = overlays.fechado;
+    }
+    void draw() override {
+        const closed_place& shown = places[place - 1];
+        std::string message = fmt::format(fmt::runtime(hours()), shown.from, shown.to);
+        if (!show_notice(plate, 1, shown.title(), message, got_it())) return;
+        overlays.fechado = 0;
+        frame.reset_delay = 1;
+    }
+};
+const world_part_kind<place_is_closed> closed_kind{turn::closed_place};
+
+}  // namespace
+
+}  // namespace tavrelo

@@ -1,0 +1,96 @@
+// The garage's two small menus: one lets time pass, the other saves the game. overlays.savemenu opens them.
+#include <fmt/format.h>
+
+#include "catalogue/labels.h"
+#include "engine/input.h"
+#include "engine/room.h"
+#include "frame/colours.h"
+#include "frame/menu_input.h"
+#include "frame/panel.h"
+#include "frame/sounds.h"
+#include "frame/state.h"
+#include "frame/text.h"
+#include "frame/text8.h"
+#include "garage/hub.h"
+#include "overlays/state.h"
+#include "save/backup.h"
+#include "world/clock.h"
+#include "world/velkaro.h"
+
+namespace tavrelo {
+
+namespace {
+
+enum menu { closed, time_menu, save_menu };
+
+constexpr text8 skip_hour{"PULAR 1 HORA",   "SKIP 1 HOUR", "SALTAR 1 HORA",    "SALTA 1 ORA",
+                          "PASSER 1 HEURE", "跳过 1 小时", "ПРОПУСТИТЬ 1 ЧАС", "1時間スキップ"};
+constexpr text8 skip_day{"PULAR 1 DIA",   "SKIP 1 DAY", "SALTAR 1 DÍA",      "SALTA 1 GIORNO",
+                         "PASSER 1 JOUR", "跳过 1 天",  "ПРОПУСТИТЬ 1 ДЕНЬ", "1日スキップ"};
+constexpr text8 save_game{"SALVAR JOGO",           "SAVE GAME", "GUARDAR PARTIDA", "SALVA PARTITA",
+                          "ENREGISTRER LA PARTIE", "保存游戏",  "СОХРАНИТЬ ИГРУ",  "ゲームを保存"};
+constexpr text8 export_progress{"EXPORTAR PROGRESSO", "EXPORT PROGRESS",         "EXPORTAR PROGRESO",
+                                "ESPORTA PROGRESSI",  "EXPORTER LA PROGRESSION", "导出进度",
+                                "ЭКСПОРТ ПРОГРЕССА",  "進行状況を書き出す"};
+constexpr text8 what_now{"O que você gostaria de fazer?", "What would you like to do?",
+                         "¿Qué te gustaría hacer?",       "Che cosa vuoi fare?",
+                         "Que voulez-vous faire ?",       "你想做什么？",
+                         "Что вы хотите сделать?",        "何をしますか？"};
+constexpr text8 close_label{"FECHAR", "CLOSE", "CERRAR", "CHIUDI", "FERMER", "关闭", "ЗАКРЫТЬ", "閉じる"};
+
+struct time_and_save : world_part {
+    panel plate;
+    int shown = time_menu;  // also while it closes
+    int selected = 0;       // button, from above
+
+    void step() override {
+        plate.step(overlays.savemenu != closed);
+        if (overlays.savemenu != closed) shown = overlays.savemenu;
+    }
+
+    void draw() override {
+        auto [x, y] = middle_of_view();
+        plate.draw(x, y);
+        if (!plate.ready()) return;
+        std::string title =
+            shown == time_menu ? fmt::format("{}, {} {}", world.day, State(), ConvertTime(world.hour)) : what_now();
+        draw_text_in(panel::part(x, y, -210, -140), title, amber, 0.85, {.face = &by_language(Montserrat_Italic2)});
+
+        selected = (selected + take_down() - take_up() + 3) % 3;
+        const char* labels[] = {shown == time_menu ? skip_hour() : save_game(),
+                                shown == time_menu ? skip_day() : export_progress(), close_label()};
+        constexpr double heights[] = {-80, 40, 165}, width = 400;
+        bool chosen = false;
+        for (int i = 0; i < 3; i++) {
+            if (points_at(button_area(x, y + heights[i], width))) selected = i;
+            auto how = i == selected ? button_look::selected : button_look::idle;
+            if (panel_button(x, y + heights[i], labels[i], how, width)) selected = i, chosen = true;
+        }
+        if (frame.reset_delay > 0 || overlays.editing_value) return;
+        if (take_back()) return close();
+        if (chosen || take_confirm()) choose();
+    }
+
+    void choose() {
+        if (selected == 2) return close();
+        if (shown == time_menu) {
+            if (selected == 0) world.hour += 3600;
+            else begin_day(28800);
+            play_audio("snd_clock");
+        } else if (selected == 0) {
+            save_progress();
+        } else {
+            backup_export();
+        }
+    }
+
+    static void close() {
+        overlays.savemenu = closed;
+        play_audio("snd_ui_close");
+    }
+};
+const world_part_kind<time_and_save> kind{turn::time_and_save};
+
+}  // namespace
+
+}  // namespace tavrelo

@@ -1,0 +1,54 @@
+// What blinks, shimmers and changes colour by itself.
+#include "computer/state.h"
+#include "engine/draw.h"
+#include "engine/input.h"
+#include "engine/numbers.h"
+#include "engine/room.h"
+#include "frame/dt.h"
+#include "frontend/state.h"
+#include "overlays/state.h"
+#include "world/state.h"
+#include "world/velkaro.h"
+
+namespace tavrelo {
+
+namespace {
+
+struct pulses : world_part {
+    ticker hints{50};
+    bool trophies_brighten = true;
+
+    void step() override {
+        if (hints.ticks()) world.control_view = !world.control_view;
+        if (in_room("Garage")) shimmer();
+        if (!frontend.esc && desktop.carrorgb) change_colour();
+        if (take(key::caps_lock)) world.print_mode = !world.print_mode;
+    }
+
+    void shimmer() {
+        double goal = trophies_brighten ? 0.8 : -1;
+        world.trophy_alpha = approach(world.trophy_alpha, goal, 0.008 * frame.dt);
+        if (world.trophy_alpha == goal) trophies_brighten = !trophies_brighten;
+    }
+
+    static void change_colour() {
+        world.rgb_hue += world.rgb_speed * frame.dt;
+        if (world.rgb_hue >= 255) world.rgb_hue = 0;
+        world.carrorgb_color = int(hsv(world.rgb_hue, 200, 150));
+    }
+};
+const world_part_kind<pulses> pulses_kind{turn::pulses};
+
+// Screens that have just opened ignore presses until frame.reset_delay has run out: after 40 frames, in the garage and
+// under a notice after 20.
+struct input_guard : world_part {
+    void step() override {
+        bool soon = in_room("Garage") || frontend.esc || overlays.ntc || overlays.fechado;
+        frame.reset_delay = approach(frame.reset_delay, 0, (soon ? 0.05 : 0.025) * frame.dt);
+    }
+};
+const world_part_kind<input_guard> guard_kind{turn::input_guard};
+
+}  // namespace
+
+}  // namespace tavrelo
