@@ -327,6 +327,13 @@ void fill_strip(std::span<const vertex> corners) {
 
 // --- Scopes.
 
+drawn_at::drawn_at(double x, double y, double scale) {
+    drawing_state state = listed.state();
+    state.to_target = state.to_target * placed(x, y, scale, scale, 0);
+    listed.open(state);
+}
+drawn_at::~drawn_at() { listed.close(); }
+
 clip::clip(const box& area) {
     drawing_state state = listed.state();
     box inside{1e9, 1e9, -1e9, -1e9};  // around the area's corners, which a turned view turns

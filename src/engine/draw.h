@@ -66,6 +66,14 @@ struct vertex {
 void fill_triangle(const vertex& a, const vertex& b, const vertex& c);
 void fill_strip(std::span<const vertex> corners);  // each corner from the third on closes a triangle
 
+// What follows is drawn with its origin at (x, y), scaled, until the scope ends. Such places nest.
+class drawn_at {
+  public:
+    drawn_at(double x, double y, double scale = 1);
+    ~drawn_at();
+    drawn_at(const drawn_at&) = delete;
+};
+
 // What follows is drawn only inside the area, until the scope ends. Areas nest. in_clip() is the pointer's side of it.
 class clip {
   public:

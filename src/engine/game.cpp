@@ -102,6 +102,7 @@ bool run_frame(double microseconds) {
     last_frame_us = microseconds;
     deliver_answers();
     actors.tidy();
+    draw_in_room();  // places in the steps are places in the room
     actors.run_steps();
     begin_frame();
     actors.draw();

@@ -4,6 +4,7 @@
 #include <array>
 
 #include "engine/devices.h"
+#include "engine/draw_list.h"
 #include "engine/screen.h"
 
 namespace tavrelo {
@@ -133,9 +134,18 @@ void set_typed_text(std::string_view text) { input.typed = text; }
 
 point pointer() { return canvas_to_room(canvas_pointer()); }
 point canvas_pointer() { return input.touch_places[0]; }
-point drawn_pointer() { return drawing_on_canvas() ? canvas_pointer() : pointer(); }
+point drawn_pointer() {
+    point at = canvas_pointer();
+    return listed.state().to_target.inverse()(at.x, at.y);
+}
 point window_pointer() { return input.in_window; }
 int wheel() { return input.wheel; }
+
+void play_mouse(point on_canvas, bool left_button, int notches) {
+    input.touch_places[0] = on_canvas;
+    state_of(key::left_click).move(left_button);
+    input.wheel += notches;
+}
 
 bool touch_held(int touch) { return touch_state(touch).held; }
 bool touch_pressed(int touch) { return touch_state(touch).pressed; }

@@ -57,6 +57,8 @@ point canvas_pointer();  // on the 1280 x 720 canvas
 point drawn_pointer();   // in the coordinates that hold now: on the canvas in draw_screen(), else in the room
 point window_pointer();  // in window pixels
 int wheel();             // notches in this frame, up positive
+// For a gamepad that plays the mouse. To everybody who reads the input it is one.
+void play_mouse(point on_canvas, bool left_button, int notches);
 
 constexpr int touch_points = 5;
 bool touch_held(int touch);

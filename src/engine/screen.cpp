@@ -22,7 +22,6 @@ namespace {
 SDL_Window* window = nullptr;
 SDL_GLContext context = nullptr;
 bool in_memory = false;
-bool on_canvas = false;
 
 bool listing = false;
 std::vector<drawn_text> texts;
@@ -113,19 +112,11 @@ void begin_frame() {
     draw_in_room();
 }
 
-void draw_in_room() {
-    on_canvas = false;
-    listed.change({.to_target = view_placement()});
-}
-void draw_on_canvas() {
-    on_canvas = true;
-    listed.change({});
-}
-bool drawing_on_canvas() { return on_canvas; }
+void draw_in_room() { listed.change({.to_target = view_placement()}); }
+void draw_on_canvas() { listed.change({}); }
 
 void end_frame() {
     draw_list_now(listed);
-    on_canvas = false;
     rest_groups();
     if (gpu_started() && !in_memory) SDL_GL_SwapWindow(window);  // in memory it stays, for screenshots
 }

@@ -29,7 +29,6 @@ SDL_Window* screen_window();  // nullptr without one
 void begin_frame();
 void draw_in_room();  // begin_frame() does it too; also after a change of `view`
 void draw_on_canvas();
-bool drawing_on_canvas();
 void end_frame();
 
 // The canvas lies in the middle of the window, as large as fits.

@@ -7,6 +7,7 @@
 #include <fstream>
 
 #include "../allocations.h"
+#include "engine/devices.h"
 #include "engine/draw.h"
 #include "engine/files.h"
 #include "engine/gpu.h"
@@ -183,6 +184,22 @@ TEST_F(drawing, the_view_moves_zooms_and_turns) {
     EXPECT_NEAR(room_to_canvas(back).x, 300, 0.001);
     EXPECT_LT(room_to_canvas({1400, 680}).y, 300);
     view = {};
+}
+
+TEST_F(drawing, places_lie_within_each_other) {
+    move_pointer({124, 78}, {});
+    point inside{};
+    show([&] {
+        drawn_at outer{100, 50, 2};
+        drawn_at inner{10, 10, 0.5};
+        fill_box({0, 0, 10, 10}, green);
+        inside = drawn_pointer();
+    });
+    EXPECT_EQ(at(121, 79), green);
+    EXPECT_NE(at(119, 79), green);
+    EXPECT_NE(at(129, 81), green);
+    EXPECT_NEAR(inside.x, 4, 0.001);
+    EXPECT_NEAR(inside.y, 8, 0.001);
 }
 
 TEST_F(drawing, the_canvas_lies_in_the_middle_of_a_window_of_another_shape) {
