@@ -9,7 +9,7 @@ using namespace tavrelo::sound_maker;
 
 namespace {
 
-const std::string folder = testing::TempDir() + "sound";
+const std::string folder = testing::TempDir() + "sound_sources";
 
 // The recipes of one text.
 std::vector<recipe> recipes(std::vector<recipe> (*read)(const std::string&), const std::string& name,

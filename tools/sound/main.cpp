@@ -41,7 +41,7 @@ std::map<std::string, made_sound> read_sources(const std::string& folder) {
     } kinds[] = {{{"engine.cpp"}, engine_recipes},
                  {{"effect.cpp", "speech.cpp"}, effect_recipes},
                  {{"speech.cpp"}, speech_recipes},
-                 {{"music.cpp", "effect.cpp"}, music_recipes}};
+                 {{"music.cpp", "score.cpp", "effect.cpp"}, music_recipes}};
     std::map<std::string, made_sound> sounds;
     for (const auto& kind : kinds) {
         cache_key program;

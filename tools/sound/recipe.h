@@ -1,6 +1,8 @@
 // One sound of the game, as its source describes it.
 #pragma once
 #include <functional>
+#include <iosfwd>
+#include <map>
 #include <string>
 #include <vector>
 
@@ -36,6 +38,10 @@ struct source_line {
     std::string text;
 };
 std::vector<source_line> read_source(const std::string& folder, const std::string& name);
+// Reads "pitch=108 size=1.06" into the fields of those names.
+void read_fields(std::istream& words, const std::string& place, std::string_view owner,
+                 const std::map<std::string, double*>& fields);
+
 std::vector<std::string> list_sources(const std::string& folder, const std::string& subfolder);  // "effects/bar.txt"
 
 // Layers in the words of an effect, without loudness.

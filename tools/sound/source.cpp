@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <filesystem>
 #include <fstream>
+#include <istream>
 #include <stdexcept>
 
 #include "recipe.h"
@@ -22,6 +23,17 @@ std::vector<source_line> read_source(const std::string& folder, const std::strin
         lines.push_back({fmt::format("sound/{}:{}", name, number), text});
     }
     return lines;
+}
+
+void read_fields(std::istream& words, const std::string& place, std::string_view owner,
+                 const std::map<std::string, double*>& fields) {
+    for (std::string pair; words >> pair;) {
+        const std::size_t equals = pair.find('=');
+        const auto field = fields.find(pair.substr(0, equals));
+        if (field == fields.end() || equals == pair.npos)
+            throw std::runtime_error(fmt::format("{}: {} has no {}", place, owner, pair));
+        *field->second = std::strtod(pair.c_str() + equals + 1, nullptr);
+    }
 }
 
 std::vector<std::string> list_sources(const std::string& folder, const std::string& subfolder) {

@@ -474,18 +474,21 @@ struct character {
     double low_cut = 100;
 };
 
-void set(character& one, const std::string& pair, const std::string& place) {
-    const std::map<std::string, double*> fields{
-        {"pitch", &one.who.pitch},   {"size", &one.who.size},       {"pace", &one.who.pace},
-        {"melody", &one.who.melody}, {"breath", &one.who.breath},   {"rough", &one.who.rough},
-        {"nose", &one.who.nose},     {"effort", &one.who.effort},   {"clear", &one.who.clear},
-        {"room", &one.around.size},  {"echo", &one.around.seconds}, {"wet", &one.around.wet},
-        {"cut", &one.low_cut}};
-    const std::size_t equals = pair.find('=');
-    const auto field = fields.find(pair.substr(0, equals));
-    if (field == fields.end() || equals == pair.npos)
-        throw std::runtime_error(fmt::format("{}: a voice has no {}", place, pair));
-    *field->second = std::strtod(pair.c_str() + equals + 1, nullptr);
+void describe(character& one, std::istream& words, const std::string& place) {
+    read_fields(words, place, "a voice",
+                {{"pitch", &one.who.pitch},
+                 {"size", &one.who.size},
+                 {"pace", &one.who.pace},
+                 {"melody", &one.who.melody},
+                 {"breath", &one.who.breath},
+                 {"rough", &one.who.rough},
+                 {"nose", &one.who.nose},
+                 {"effort", &one.who.effort},
+                 {"clear", &one.who.clear},
+                 {"room", &one.around.size},
+                 {"echo", &one.around.seconds},
+                 {"wet", &one.around.wet},
+                 {"cut", &one.low_cut}});
 }
 
 samples record(const character& one, const std::string& mood, const std::string& text, std::uint32_t seed) {
@@ -511,7 +514,7 @@ std::vector<recipe> speech_recipes(const std::string& folder) {
             words >> name;
             if (name == "voice") {
                 described += line.text;
-                for (std::string pair; words >> pair;) set(who, pair, line.place);
+                describe(who, words, line.place);
                 continue;
             }
             words >> mood;
