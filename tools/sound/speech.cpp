@@ -105,120 +105,78 @@ std::size_t stress_of(const std::u32string& word) {
     return cores[cores.size() - (weak_end && cores.size() > 1 ? 2 : 1)];
 }
 
+// How letters sound; the first row that fits holds. Neighbours: # the edge of the word, $ its end or a last s, v a
+// vowel, e one of e and i. A stressed vowel keeps its full sound: rows with neighbours are for weak ones. ~ makes the
+// vowel before it sound through the nose.
+struct spelling {
+    std::u32string_view letters;
+    char before, after;
+    const char* sounds;
+};
+constexpr spelling spellings[] = {
+    {U"ha", '#', '#', "ha"},  {U"ch", ' ', ' ', "S"},  {U"lh", ' ', ' ', "L"},  {U"nh", ' ', ' ', "N"},
+    {U"rr", ' ', ' ', "h"},   {U"ss", ' ', ' ', "s"},  {U"qu", ' ', 'e', "k"},  {U"gu", ' ', 'e', "g"},
+    {U"ão", ' ', ' ', "@~w"}, {U"te", ' ', '#', "Ti"}, {U"de", ' ', '#', "Di"}, {U"ti", ' ', ' ', "Ti"},
+    {U"di", ' ', ' ', "Di"},
+
+    {U"a", ' ', '$', "@"},    {U"e", ' ', '$', "i"},   {U"o", ' ', '$', "u"},   {U"i", 'v', ' ', "j"},
+    {U"u", 'v', ' ', "w"},    {U"a", ' ', ' ', "a"},   {U"á", ' ', ' ', "a"},   {U"à", ' ', ' ', "a"},
+    {U"â", ' ', ' ', "@"},    {U"ã", ' ', ' ', "@~"},  {U"e", ' ', ' ', "e"},   {U"ê", ' ', ' ', "e"},
+    {U"é", ' ', ' ', "E"},    {U"i", ' ', ' ', "i"},   {U"í", ' ', ' ', "i"},   {U"y", ' ', ' ', "i"},
+    {U"o", ' ', ' ', "o"},    {U"ô", ' ', ' ', "o"},   {U"õ", ' ', ' ', "o~"},  {U"ó", ' ', ' ', "O"},
+    {U"u", ' ', ' ', "u"},    {U"ú", ' ', ' ', "u"},   {U"w", ' ', ' ', "w"},
+
+    {U"c", ' ', 'e', "s"},    {U"c", ' ', ' ', "k"},   {U"ç", ' ', ' ', "s"},   {U"g", ' ', 'e', "Z"},
+    {U"g", ' ', ' ', "g"},    {U"j", ' ', ' ', "Z"},   {U"k", ' ', ' ', "k"},   {U"q", ' ', ' ', "k"},
+    {U"l", ' ', 'v', "l"},    {U"l", ' ', ' ', "w"},   {U"m", ' ', 'v', "m"},   {U"m", ' ', ' ', "~"},
+    {U"n", ' ', 'v', "n"},    {U"n", ' ', ' ', "~"},   {U"r", '#', ' ', "h"},   {U"r", ' ', 'v', "r"},
+    {U"r", ' ', ' ', "h"},    {U"s", 'v', 'v', "z"},   {U"s", ' ', ' ', "s"},   {U"x", ' ', ' ', "S"},
+    {U"b", ' ', ' ', "b"},    {U"d", ' ', ' ', "d"},   {U"f", ' ', ' ', "f"},   {U"p", ' ', ' ', "p"},
+    {U"t", ' ', ' ', "t"},    {U"v", ' ', ' ', "v"},   {U"z", ' ', ' ', "z"},
+};
+
+bool fits(char neighbour, const std::u32string& word, std::size_t at) {  // at: past the end for both edges
+    const char32_t letter = at < word.size() ? word[at] : U'\0';
+    switch (neighbour) {
+        case '#':
+            return !letter;
+        case '$':
+            return !letter || (letter == 's' && at + 1 == word.size());
+        case 'v':
+            return is_vowel(letter);
+        case 'e':
+            return letter && std::u32string_view(U"eiéêí").find(letter) != std::u32string_view::npos;
+        default:
+            return true;
+    }
+}
+
 std::vector<spoken> pronounce(const std::u32string& word) {
     const std::size_t stress = stress_of(word);
     std::vector<spoken> sounds;
-    for (std::size_t i = 0; i < word.size(); ++i) {
-        const auto at = [&](std::size_t place) { return place < word.size() ? word[place] : U'\0'; };
-        const char32_t letter = word[i], next = at(i + 1), before = i ? word[i - 1] : U'\0';
-        const bool soft = next == 'e' || next == 'i' || next == U'é' || next == U'ê' || next == U'í';
-        const bool end = i + 1 == word.size() || (i + 2 == word.size() && next == 's');
-        const bool between = is_vowel(before) && is_vowel(next), weak = end && i != stress;
-        const auto say = [&](char sound) { sounds.push_back({sound}); };
-        const auto say_vowel = [&](char open, char faint) {
-            if (!sounds.empty() && before == letter) {  // "eeeita": drawn out
-                sounds.back().length += 0.8;
-                return;
-            }
-            const bool nasal = letter == U'ã' || letter == U'õ' ||
-                               ((next == 'm' || next == 'n') && !is_vowel(at(i + 2)) && at(i + 2) != 'h');
-            sounds.push_back({weak ? faint : open, nasal, i == stress});
-        };
-        switch (letter) {
-            case 'a':
-            case U'á':
-            case U'à':
-                say_vowel('a', '@');
-                break;
-            case U'â':
-            case U'ã':
-                say_vowel('@', '@');
-                break;
-            case 'e':
-            case U'ê':
-                say_vowel('e', 'i');
-                break;
-            case U'é':
-                say_vowel('E', 'E');
-                break;
-            case 'o':
-            case U'ô':
-            case U'õ':
-                is_vowel(before) && before == U'ã' ? say('w') : say_vowel('o', 'u');
-                break;
-            case U'ó':
-                say_vowel('O', 'O');
-                break;
-            case 'i':
-            case U'í':
-            case 'y':
-                is_vowel(before) && i != stress&& before != letter ? say('j') : say_vowel('i', 'i');
-                break;
-            case 'u':
-            case U'ú':
-            case 'w':
-                if ((before == 'q' || before == 'g') && soft) break;
-                is_vowel(before) && i != stress&& before != letter ? say('w') : say_vowel('u', 'u');
-                break;
-            case 'b':
-                say('b');
-                break;
-            case 'c':
-                next == 'h' ? say('S') : say(soft ? 's' : 'k');
-                break;
-            case U'ç':
-                say('s');
-                break;
-            case 'd':
-                say(next == 'i' || (next == 'e' && i + 2 >= word.size()) ? 'D' : 'd');
-                break;
-            case 'f':
-                say('f');
-                break;
-            case 'g':
-                say(soft ? 'Z' : 'g');
-                break;
-            case 'h':
-                if (before == 0) say('h');  // only in laughter and calls: elsewhere the spelling leaves it out
-                break;
-            case 'j':
-                say('Z');
-                break;
-            case 'k':
-            case 'q':
-                say('k');
-                break;
-            case 'l':
-                next == 'h' ? say('L') : say(is_vowel(next) ? 'l' : 'w');
-                break;
-            case 'm':
-            case 'n':
-                next == 'h' ? say('N') : is_vowel(next) ? say(char(letter)) : void();
-                break;
-            case 'p':
-                say('p');
-                break;
-            case 'r':
-                if (before != 'r') say(next == 'r' || before == 0 ? 'h' : between || is_vowel(next) ? 'r' : 'h');
-                break;
-            case 's':
-                if (before != 's') say(between ? 'z' : 's');
-                break;
-            case 't':
-                say(next == 'i' || (next == 'e' && i + 2 >= word.size()) ? 'T' : 't');
-                break;
-            case 'v':
-                say('v');
-                break;
-            case 'x':
-                say('S');
-                break;
-            case 'z':
-                say('z');
-                break;
-            default:
-                break;
+    for (std::size_t i = 0; i < word.size();) {
+        if (i > 0 && word[i] == word[i - 1] && is_vowel(word[i]) && !sounds.empty()) {  // "eeeita": drawn out
+            sounds.back().length += 0.8;
+            ++i;
+            continue;
         }
+        const auto found = std::ranges::find_if(spellings, [&](const spelling& one) {
+            const bool plain = one.before == ' ' && one.after == ' ';
+            return word.compare(i, one.letters.size(), one.letters) == 0 && fits(one.before, word, i - 1) &&
+                   fits(one.after, word, i + one.letters.size()) && (plain || i != stress || !is_vowel(word[i]));
+        });
+        if (found == std::end(spellings)) {  // a silent h
+            ++i;
+            continue;
+        }
+        const bool stressed = stress >= i && stress < i + found->letters.size();
+        for (const char* sound = found->sounds; *sound; ++sound) {
+            if (*sound != '~')
+                sounds.push_back(
+                    {*sound, false, stressed && std::string_view("aeiou@EO").find(*sound) != std::string_view::npos});
+            else if (!sounds.empty()) sounds.back().nasal = true;
+        }
+        i += found->letters.size();
     }
     return sounds;
 }
