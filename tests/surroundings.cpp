@@ -1,6 +1,7 @@
 // Every run of the tests has a temporary folder of its own, and every test an empty save folder in it. The log is shown
 // only when a test fails.
 #include <gtest/gtest.h>
+#include <sys/stat.h>
 
 #include <cstdio>
 #include <cstdlib>
@@ -17,6 +18,7 @@ namespace {
 char root[] = "/dev/shm/tavrelo-tests-XXXXXX";
 [[gnu::constructor(101)]] void make_root() {
     if (!mkdtemp(root) && !mkdtemp(std::strcpy(root, "/tmp/tavrelo-tests-XXXXXX"))) std::abort();
+    chmod(root, 0755);  // some tests act as another user
     setenv("TMPDIR", root, 1);
     setenv("TEST_TMPDIR", (std::string{root} + "/").c_str(), 1);
     std::atexit([] {

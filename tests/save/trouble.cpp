@@ -109,6 +109,7 @@ TEST(trouble, free_mode_writes_nothing) {
     load();
     frontend.sandbox = 1;
     save_and_read(game);
+    EXPECT_TRUE(save_now());
     LoadGame();
     EXPECT_TRUE(fs::is_empty(save_folder()));
 }
