@@ -30,12 +30,15 @@ bool has_source(const std::set<std::string>& names, const std::string& name) {
 }
 
 int missing_names(const fs::path& file, const std::set<std::string>& names) {
-    static const std::regex quoted(R"re("([^"\\]|\\.)*")re"), name(R"(\b(spr|rua|flag|snd|msc|rnc)_\w+)");
+    static const std::regex quoted(R"re("([^"\\]|\\.)*")re"), name(R"(\b(spr|rua|flag|snd|msc|rnc)_\w+)"),
+        object_kind(R"re(object_kind<\w+> \w+\{"\w+"|"type": "\w+")re");
     std::ifstream in(file);
     int missing = 0, number = 0;
     for (std::string line; std::getline(in, line);) {
         ++number;
         if (file.extension() != ".tmj") line = line.substr(0, line.find("//"));
+        if (line.find('"') == line.npos) continue;
+        line = std::regex_replace(line, object_kind, "");  // may be called like a picture
         for (std::sregex_iterator text(line.begin(), line.end(), quoted), end; text != end; ++text) {
             std::string inside = text->str();
             for (std::sregex_iterator found(inside.begin(), inside.end(), name); found != end; ++found) {
