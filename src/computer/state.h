@@ -5,19 +5,25 @@
 namespace tavrelo {
 
 struct desktop_state {
-    int invisible = 0;  // ghost-car mode (console code)
-    int show_fps = 0;  // frame-rate counter shown (console code)
-    int detonacao = 0;  // knock-warning mode (console code)
-    int cj = 0;  // driver-sprite joke mode (console code)
-    int seco = 0;  // second driver-sprite joke mode (console code)
-    int horatravada = 0;  // the clock is frozen (console code)
-    int carrorgb = 0;  // rainbow-cars mode (console code)
-    std::string username = "VELKARO";  // built-in user name of the championship site's login form
-    // password that the championship site's login form accepts, a five-letter upper-case word; a setting of the game, with this value as its default
+    int shutdown = 0;  // the player has stopped the computer and is on his way back to the garage
+
+    // Switched by the console.
+    int invisible = 0;    // the player's car is a ghost
+    int show_fps = 0;     // a frame-rate counter is shown
+    int detonacao = 0;    // the engine-management unit warns of knock
+    int cj = 0;           // a joke drives the car
+    int seco = 0;         // another one does
+    int horatravada = 0;  // the clock stands still
+    int carrorgb = 0;     // the colours of cars go round
+    int prank_mode = 0;   // another wallpaper, and a guest in another place
+
+    int coletoubolfkm2 = 0;  // the gift car has been collected
+
+    // The login form of the championship site.
+    std::string username = "VELKARO";
     std::string password = "KLUMP";
-    int coletoubolfkm2 = 0;  // 1 once the one-time gift car has been collected
+
     int venture_pecas = -1;  // category open in the parts store, numbered as its page does; -1 none
-    int prank_mode = 0;  // joke toggle of the in-game computer's console
 };
 
 inline desktop_state desktop;

@@ -22,6 +22,8 @@ struct text8 {
     const char* operator()() const { return in[language()]; }
 };
 
+constexpr text8 everywhere(const char* text) { return {text, text, text, text, text, text, text, text}; }
+
 // The player's language as the system knows it, English when the game does not speak it.
 inline int language_of_system() {
     constexpr std::array codes{"pt", "en", "es", "it", "fr", "zh", "ru", "ja"};

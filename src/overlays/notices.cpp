@@ -76,8 +76,10 @@ constexpr closed_place places[] = {
 bool show_notice(const panel& plate, int accent, std::string_view title, std::string_view message,
                  std::string_view button) {
     auto [x, y] = middle_of_view();
-    plate.draw(x, y, 1, accent);
+    double size = in_room("Computer") ? 0.65 : 1;  // there it fits the monitor
+    plate.draw(x, y, size, accent);
     if (!plate.ready()) return false;
+    drawn_at smaller{x * (1 - size), y * (1 - size), size};
     draw_text_in(panel::part(x, y, -210, -90), title, amber, 0.9, {.face = &by_language(Montserrat_Italic2)});
     draw_text_in(panel::part(x, y, -80, 90), message, cream, 0.65, {.face = &by_language(Montserrat_Italic2)});
     return notice_button(x, y + 170, button);

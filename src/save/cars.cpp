@@ -103,10 +103,13 @@ const bool registered =
 
 }  // namespace
 
+void select_car(int place) {
+    save.vehicles_array = place;
+    save.vehicle_s = save.carro = save.selected_car() ? save.vehicles[place] : 0;
+}
+
 void select_existing_car() {
-    if (save.selected_car()) return;
-    save.vehicles_array = 0;
-    save.vehicle_s = save.carro = save.vehicles.empty() ? 0 : save.vehicles[0];
+    if (!save.selected_car()) select_car(0);
 }
 
 void LoadAllCars() {
@@ -162,8 +165,7 @@ void DeleteCurrentCar() {
     qrbn_car_reindex_after_delete(place);
     save.vehicles.erase(save.vehicles.begin() + place);
     save.car_data.erase(save.car_data.begin() + place);
-    save.vehicles_array = std::max(0, std::min(place, int(save.vehicles.size()) - 1));
-    save.vehicle_s = save.carro = save.vehicles.empty() ? 0 : save.vehicles[save.vehicles_array];
+    select_car(std::max(0, std::min(place, int(save.vehicles.size()) - 1)));
     SyncVehiclesArray();
     SaveGame();
     log_info(">> DeleteCurrentCar: nova quantidade={}, vehicles_array={}, vehicle_s={}", save.vehicles.size(),

@@ -9,6 +9,7 @@ void SaveAllCars();  // the whole game, as SaveGame() does, but without showing 
 // Gives the new car's place in the list. It is neither selected nor saved, and has no engine yet.
 int AddNewCar(int model);
 
+void select_car(int place);  // with a place where there is none, no car is selected
 void select_existing_car();  // the first one, when there is none at the selected place
 
 // Removes the selected car, selects another one and saves.

@@ -1,0 +1,66 @@
+#include "computer/site.h"
+
+#include "computer/window.h"
+#include "engine/numbers.h"
+#include "frame/colours.h"
+#include "frame/state.h"
+
+namespace tavrelo {
+
+namespace {
+
+constexpr box whole_page{0, 0, site::width, site::height};
+constexpr double well_covered = 0.95;
+
+}  // namespace
+
+void write_on_page(double x, double y, std::string_view text, double scale, color fill, const lettering& how) {
+    draw_text_t_color(x, y, text, scale, scale, 0, fill, how);
+}
+
+void site::begin_page(std::string_view address) {
+    _delay = approach(_delay, 0, 0.05 * frame.dt);
+    if (_notice > well_covered && clicked(whole_page)) _notice = well_covered;
+
+    box bar{8, 29, width - 8, 49};
+    fill_box(bar, rgb(238, 232, 222), 1, 9);
+    draw_box(bar, ink, 1, 1.5, 9);
+    fill_circle(20, 39, 4, rgb(47, 127, 124));
+    write_on_page(32, 39, address, 0.6, ink, {.face = &Montserrat_Italic, .h = halign::left});
+}
+
+void site::end_page() {
+    if (_notice <= 0) return;
+    fill_box(whole_page, black, _notice);
+    draw_text_in({30, 60, width - 30, height - 40}, _message, _message_color, 0.8,
+                 {.face = &by_language(Montserrat_Italic2), .alpha = _notice});
+    _notice = approach(_notice, 0, (_notice > well_covered ? _hold_rate : 0.025) * frame.dt);
+}
+
+bool site::button(const box& area, std::string_view label, color face) const {
+    double x = (area.left + area.right) / 2, y = (area.top + area.bottom) / 2, round = 6;
+    fill_box({area.left, area.top + 4, area.right, area.bottom + 4}, ink, 0.3, round);
+    fill_box(area, face, 1, round);
+    fill_box({area.left + 4, area.top + 3, area.right - 4, y}, white, 0.18, round);
+    draw_box(area, ink, 1, hovers(area) ? 4 : 2, round);
+    bool dark = face == red;
+    draw_text_outline_transformed(x, y, label, ink, dark ? white : ink, dark ? 1.5 : 0, 0.5, 0.5,
+                                  {.face = &by_language(Montserrat_Italic2), .width = area.right - area.left - 14});
+    return chosen(area);
+}
+
+bool site::back_arrow() const {
+    constexpr box area{4, 52, 52, 98};
+    double size = hovers(area) ? 0.62 : 0.55;
+    draw_sprite("spr_pc_arrow", 2, 28, 75, {.xscale = -size, .yscale = size});
+    return clicked(area);
+}
+
+void site::announce(std::string message, color fill, double hold_rate) {
+    _message = std::move(message);
+    _message_color = fill;
+    _hold_rate = hold_rate;
+    _notice = 1;
+}
+
+}  // namespace tavrelo

@@ -1,0 +1,41 @@
+// What the web sites on the in-game computer have in common: an address bar, buttons, and notices that cover the page.
+#pragma once
+#include <string>
+#include <string_view>
+
+#include "computer/application.h"
+#include "frame/text.h"
+
+namespace tavrelo {
+
+struct site : application {
+    static constexpr double width = 607, height = 433;  // px of its window, which always fills the screen
+
+  protected:
+    // After something has happened the page ignores presses for a while, but for its way back: 1 lasts 20 frames.
+    double _delay = 0;
+    void wait(double length = 1) { _delay = length; }
+
+    void begin_page(std::string_view address);  // first of all in draw()
+    void end_page();                            // last of all
+
+    // All are true when they were clicked.
+    bool chosen(const box& area) const { return _delay == 0 && clicked(area); }
+    bool button(const box& area, std::string_view label, color face) const;
+    bool back_arrow() const;
+
+    // Covers the page with a message, which fades away by itself. A press sends it off at once and does nothing else.
+    void announce(std::string message, color fill, double hold_rate = 0.001);
+    bool announcing() const { return _notice > 0; }
+
+  private:
+    std::string _message;
+    color _message_color = white;
+    double _notice = 0;  // opacity
+    double _hold_rate = 0;
+};
+
+// Plain letters, for light pages.
+void write_on_page(double x, double y, std::string_view text, double scale, color fill, const lettering& how = {});
+
+}  // namespace tavrelo
