@@ -34,7 +34,7 @@ const car_places* places_of(int model) {
 
 using enum car_layer;
 constexpr car_layer wrap_under_windows[] = {misc2, susp, exaust, wheels, seat, charac, body, plot, vidros, misc, aero};
-constexpr car_layer wrap_over_details[] = {misc2, susp, exaust, wheels, seat, charac, vidros, body, misc, plot, aero};
+constexpr car_layer wrap_over_windows[] = {misc2, susp, exaust, wheels, seat, charac, vidros, body, plot, misc, aero};
 constexpr car_layer windows_on_body[] = {misc2, susp, exaust, wheels, seat, charac, body, vidros, misc, aero};
 constexpr car_layer windows_under_body[] = {misc2, susp, exaust, wheels, seat, charac, vidros, body, misc, aero};
 constexpr car_layer details_under_body[] = {misc2, susp, exaust, wheels, seat, charac, vidros, misc, body, aero};
@@ -76,7 +76,7 @@ CarConfig in_player_size(const car_places& at) {
         config.inter = at.intercooler;
     }
     config.auxiliar_y = at.lift;
-    config.wheeliebar_x = at.wheeliebar.x;
+    config.wheeliebar_x = at.tail - 48;
     config.wheeliebar_y = at.wheeliebar.y;
     config.wheeliebar_angle = at.wheeliebar_angle;
     config.front_bright = at.headlight;
@@ -153,7 +153,7 @@ CarConfig get_car_config(int model, const car_state& car) {
     bool rear_driven = car.drive == 2;
     config.rear_wheel.angle = rear_driven ? car.angle : car.angle_frente;
     config.front_wheel.angle = rear_driven ? car.angle_frente : car.angle;
-    if (between(model, 6, 7)) config.draw_order = wrap_over_details;
+    if (between(model, 6, 7)) config.draw_order = wrap_over_windows;
     return config;
 }
 
