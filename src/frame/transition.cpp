@@ -75,7 +75,7 @@ void transicao_inicio::draw() {
     const player* car = first<player>();
     if (!car || wait_ > 0) return;
     auto ring = [&](double inside, double outside, double alpha_inside) {
-        constexpr int parts = 64;
+        constexpr int parts = 128;
         std::array<vertex, 2 * parts + 2> corners;
         for (std::size_t i = 0; i < corners.size(); i++) {
             double angle = std::numbers::pi * double(i / 2) / parts * 2, radius = i % 2 ? outside : inside;

@@ -68,6 +68,10 @@ void street_strip::draw() {
 void rua_abandonada::created() {
     street_strip::created();
     places.noite = is_night();
+    if (room_layer* city = find_layer("City"); city && image) {
+        city->background = "spr_ferrovelho_city_4";  // with lights in its windows
+        city->alpha = 0.45;
+    }
 }
 
 void rua_ceu::draw() {

@@ -99,13 +99,13 @@ struct car_state {
     bool criar_borrachao = false;  // a tyre has left rubber on the road
 
     // Pose. Angles in degrees.
-    double _scale = 1;         // at which the car is drawn
-    double _susp = 0;          // how far the body sits below its place, px
-    double _angle = 0;         // of the body, from driving
-    double _angle_car = 0;     // of the body as drawn: driving, rake and wheelie together
-    double wheelie_angle = 0;  // front lift
-    double wheelie_vel = 0;    // its change a frame
-    double wheelie_accel_s = 0;
+    double _scale = 1;            // at which the car is drawn
+    double _susp = 0;             // how far the body sits below its place, px
+    double _angle = 0;            // of the body, from driving
+    double _angle_car = 0;        // of the body as drawn: driving, rake and wheelie together
+    double wheelie_angle = 0;     // front lift
+    double wheelie_vel = 0;       // its change a frame
+    double wheelie_accel_s = 0;   // _acceleration, smoothed
     bool wheelie_active = false;  // so high that it costs 5 of grip
     double angle = 0;             // how far the driven wheels have turned; falls while rolling forward
     double angle_frente = 0;      // the same of the other wheels

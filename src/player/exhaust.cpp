@@ -4,6 +4,7 @@
 
 #include "engine/numbers.h"
 #include "engine/object.h"
+#include "engine/room.h"
 #include "frontend/state.h"
 #include "player/flames.h"
 #include "player/player.h"
@@ -47,6 +48,12 @@ double exhaust_rich_factor(double value, const window& good) {
 
 bool happens(double share) { return random_real(0, 1) < share; }
 
+// A puff now and then, more of them with speed.
+bool puffs_at(double rpm) {
+    constexpr int most = 10;  // of all cars together
+    return count<smoke>() < most && happens(0.2 * std::clamp(rpm / 8000, 0.0, 1.0));
+}
+
 smoke& blow(const ExhaustPos& pipe, std::string_view layer, double alpha, sprite picture = "spr_smoke",
             double size = 1) {
     smoke& made = create<smoke>(pipe.x, pipe.y, layer);
@@ -82,9 +89,9 @@ void blow_soot(const ExhaustPos& pipe, std::string_view layer, double health, co
     if (happens(between(how.chance))) blow(pipe, layer, between(how.alpha), "spr_smoke5", between(how.size));
 }
 
-// A puff now and then, more of them with speed; some burn.
+// Some puffs burn, and some are the last.
 void smoke_by_speed(const ExhaustPos& pipe, std::string_view layer, const CarData& car) {
-    if (count<smoke>() >= most_smoke || !happens(0.2 * std::clamp(driving.rpm / 8000, 0.0, 1.0))) return;
+    if (!puffs_at(driving.rpm)) return;
     bool nitrous = driving.key_nitrous && car.nitro_capacity > 0 && car.nitro;
     smoke& made = blow(pipe, layer, 0.5, nitrous ? sprite{"spr_smoke_nitro"} : sprite{"spr_smoke"});
 
@@ -108,6 +115,12 @@ void smoke_by_speed(const ExhaustPos& pipe, std::string_view layer, const CarDat
 }
 
 }  // namespace
+
+void smoke_behind(const car_state& car, const placed_part& pipe) {
+    if (in_any_room({"Quorbin", "Cutsene_Rua"}) || !puffs_at(car.rpm)) return;
+    blow({pipe.x, pipe.y, 0}, in_room("Avenida") ? "Efeitos2" : "IA", 0.5,
+         car.key_nitrous ? sprite{"spr_smoke_nitro"} : sprite{"spr_smoke"}, 0.5);
+}
 
 ExhaustPos get_exhaust_pos() {
     player* driver = first<player>();

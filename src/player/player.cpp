@@ -1,7 +1,6 @@
 #include "player/player.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "ai/impound.h"
 #include "ai/state.h"
@@ -176,9 +175,12 @@ void player::draw() {
     if (in_room("Oficina") && (!workshop.vude_menu || workshop.vude_peca < 0)) return;
     if (in_room("Garage") && hub.menu_vehicles) draw_notice();
     if ((record->galpao && !team.emp_watch) || (record->patio && in_room("Garage"))) return;
-    if (in_room("Cutsene_Rua")) return draw_prologue();
+    if (in_room("Cutsene_Rua")) draw_prologue();
+    else draw_own(*record);
+}
 
-    calculate_wheelie(driving, *record, save.carro);
+void player::draw_own(const CarData& record) {
+    calculate_wheelie(driving, record, save.carro);
     bool races = in_any_room({"Rua", "Autodromo", "Praia"}) || online.online_race;
     if (races && !lined_up_ && !race.race_burnout && ai.ia_wheel_x) {
         x += ai.ia_wheel_x - stance().front.x;
@@ -190,13 +192,13 @@ void player::draw() {
     if (desktop.seco) driver.picture = "spr_et";
     constexpr int run_screen = 2;
     bool drives = on_road() || (in_room("Dinamometro") && workshop.dyna_show == run_screen);
-    car_stance at = draw_car({save.carro, *record, driving, x, y, {&driver, drives ? 1u : 0u}});
+    car_stance at = draw_car({save.carro, record, driving, x, y, {&driver, drives ? 1u : 0u}});
     driving.wheel_x = at.front.x;
     driving.pos_farol_x = at.headlight.x, driving.pos_farol_y = at.headlight.y;
-    draw_exhaust_fx(runs_along_body(record->escape) ? "Efeitos" : in_room("Avenida") ? "Efeitos2" : "Player");
+    draw_exhaust_fx(runs_along_body(record.escape) ? "Efeitos" : in_room("Avenida") ? "Efeitos2" : "Player");
 
     if (!driving.criar_borrachao) return;
-    const placed_part& driven = record->tracao == front_drive ? at.front : at.rear;
+    const placed_part& driven = record.tracao == front_drive ? at.front : at.rear;
     create<borrachao>(driven.x, driven.y + 50, "Borrachao");
     driving.criar_borrachao = false;
 }

@@ -21,6 +21,7 @@ struct player : object {
     bool lined_up_ = false;
 
     void take_start_place();
+    void draw_own(const CarData& record);
     void draw_prologue();
     void draw_notice();
 };

@@ -3,6 +3,7 @@
 #include "catalogue/codes.h"
 #include "engine/numbers.h"
 #include "engine/room.h"
+#include "frame/light.h"
 #include "frame/sounds.h"
 #include "frame/state.h"
 #include "frontend/state.h"
@@ -27,6 +28,11 @@ void puff::created() { how.xscale = how.yscale = 2.5; }
 void puff::step() {
     constexpr double pace = 0.3;  // of the animation: it lasts about 40 frames
     image_speed = pace * frame.dt;
+}
+
+void puff::draw() {
+    lit by_day{room_light()};
+    draw_self();
 }
 
 void puff::drift(double dx, double dy, double turn) {

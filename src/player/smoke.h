@@ -8,6 +8,7 @@ namespace tavrelo {
 struct puff : object {
     void created() override;
     void step() override;
+    void draw() override;
     void animation_ended() override { remove(); }
 
   protected:
@@ -23,7 +24,6 @@ struct smoke : puff {
     double spd_x = 0, spd_y = 0;  // px a frame
     bool pipoco = false;          // a backfire that has banged
 };
-constexpr int most_smoke = 10;  // while there are so many, exhausts make no more
 
 struct smoke3 : puff {  // steam of an engine that is too hot
     void created() override;

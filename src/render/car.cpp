@@ -8,10 +8,15 @@
 #include "catalogue/wraps.h"
 #include "computer/state.h"
 #include "engine/numbers.h"
+#include "engine/room.h"
+#include "frame/colours.h"
 #include "frame/light.h"
 #include "frame/weather.h"
+#include "garage/state.h"
+#include "player/exhaust.h"
 #include "player/road.h"
 #include "render/state.h"
+#include "workshop/state.h"
 #include "world/state.h"
 
 namespace tavrelo {
@@ -25,12 +30,11 @@ struct car_style {
     double shadow_x, shadow_y;      // its scales, without what the width of the body adds
     double body_widths;             // px of width that add 1 to both
     double alpha_day, alpha_night;  // of the shadow
-    double lamps;                   // scale of their light
     bool weather;                   // the sun moves the shadow, the wet road mirrors the car
 };
-constexpr car_style own_car{true, 100, 0.8, 1.5, 2000, 0.35, 0.25, 2, true};
-constexpr car_style small_car{false, 90, 0.4, 0.7, 1500, 0.25, 0.12, 1.5, true};
-constexpr car_style large_car{false, 90, 0.4, 0.7, 1500, 0.25, 0.12, 1.5, false};
+constexpr car_style own_car{true, 100, 0.8, 1.5, 2000, 0.35, 0.25, true};
+constexpr car_style small_car{false, 90, 0.4, 0.7, 1500, 0.25, 0.12, true};
+constexpr car_style large_car{false, 90, 0.4, 0.7, 1500, 0.25, 0.12, false};
 
 void paint(sprite picture, double frame, const placed_part& at, color tint = white, double alpha = 1) {
     look how = at.how;
@@ -165,6 +169,7 @@ class car_drawer {
             case car_layer::aero:
                 body(config_.aero_sprite, build_.aero, shown_.model == 18 && build_.aero == 3 ? white : coat_);
                 if (runs_along_body(build_.escape)) exhaust();
+                if (being_chosen(exhaust_page)) mark_exhaust();
                 if (build_.visual_inter && config_.inter)
                     paint("spr_intercooler", 0, on_body(at_.body, *config_.inter));
                 break;
@@ -226,10 +231,23 @@ class car_drawer {
             }
     }
 
-    // Nothing of a wrap is seen beyond the body.
+    // The mechanic's pages show what the player moves.
+    static constexpr int exhaust_page = 1, wrap_page = 10;
+    bool being_chosen(int page) const { return style_.own && in_room("Oficina") && workshop.vude_peca == page; }
+
+    void mark_exhaust() const {
+        if (!workshop.ajust_smoke) paint("spr_escape", build_.escape, at_.exhaust, gold, hub.alpha_box);
+        else draw_sprite("spr_smoke", 1, at_.smoke.x, at_.smoke.y, {.tint = gold, .alpha = hub.alpha_box});
+    }
+
+    // Nothing of a wrap is seen beyond the body, but for a red shade while it is being placed.
     void wrap() const {
         placed_part at = on_body(at_.body, {build_.plot_x, build_.plot_y}, build_.plot_scale);
         at.how.angle += build_.plot_angle;
+        if (being_chosen(wrap_page)) {
+            look shade{at.how.xscale * 1.02, at.how.yscale * 1.02, at.how.angle, rgb(255, 0, 0), 0.4};
+            draw_silhouette(plot_sprite(build_), build_.plot_index, at.x, at.y, shade);
+        }
         mask paintwork{[&] { body(config_.body_sprite, build_.carroceria); }};
         paint(plot_sprite(build_), build_.plot_index, at, color(build_.plot_cor), build_.plot_alpha);
     }
@@ -266,7 +284,9 @@ car_stance draw_other(const shown_car& shown, const CarConfig& config, const car
     at.front = put_wheel(shown, config.front_wheel, wheel_scale);
     at.exhaust = at.smoke = beside(at.body, {config.exaust.x + rake, config.exaust.y + rake}, pipe_scale);
     car_drawer{shown, at, style}.draw();
-    if (config.body_sprite) render.sprite_body_ia = config.body_sprite.width();
+    if (config.draw_order.empty()) return at;
+    render.sprite_body_ia = config.body_sprite.width();
+    smoke_behind(shown.car, at.smoke);
     return at;
 }
 

@@ -11,6 +11,7 @@ struct workshop_state {
     int vude_peca = -1;  // workshop page open, -1 none
     int vude_escape_sel = 0;  // exhaust selected on the exhaust page
     int vude_escape_og = 0;  // exhaust the car had when that page opened
+    int ajust_smoke = 0;  // the exhaust page moves: 0 the pipe, 1 where its smoke begins
     int plot_type = 0;  // decal page tab: 0 built-in, 1 imported
     int rodas_sync = 0;  // wheel page axle choice: 0 both, 1 rear, 2 front
     int namecanica = 0;  // the mechanic's welcome line has played

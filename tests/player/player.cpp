@@ -5,8 +5,11 @@
 #include <cmath>
 
 #include "ai/impound.h"
+#include "engine/numbers.h"
 #include "engine/testing.h"
 #include "garage/state.h"
+#include "player/exhaust.h"
+#include "player/flames.h"
 #include "player/part_effects.h"
 #include "player/smoke.h"
 #include "player/state.h"
@@ -162,4 +165,32 @@ TEST(tyre_smoke, takes_grip_as_long_as_it_is_there) {
     EXPECT_EQ(grip_lost_to_spin(), 6);
     game.frames(120);
     EXPECT_EQ(grip_lost_to_spin(), 0);
+}
+
+TEST(exhaust, burns_what_the_engine_did_not) {
+    struct {
+        const char* what;
+        double rpm, kmh, lambda, afr;
+        double flame;  // its size, 0 none
+        sprite smoke;
+    } cases[] = {
+        {"a good mixture", 3000, 50, 0.85, 12.5, 0, "spr_smoke"},
+        {"a little too rich", 3000, 50, 0.80, 12.5, 0.375, "spr_smoke"},
+        {"throttle closed at high speed of the engine", 6000, 50, 0.85, 12.5, 0.45, "spr_smoke"},
+        {"the same on the move", 6000, 130, 0.85, 12.5, 0, "spr_new_explo"},
+        {"too lean", 3000, 50, 0.85, 13, 0, "spr_smoke5"},
+    };
+    for (auto& each : cases) {
+        headless game{"Rua"};
+        CarData& record = own_car(1, 1);
+        record.rpm = 7000, record.velkarotech = 1, record.carburador = 1;
+        create<player>(400, 500);
+        driving.engine = true, driving.litros = 2;
+        driving.rpm = each.rpm, driving.kmh = each.kmh, driving.lambda = each.lambda, driving.afr = each.afr;
+        queue_random({0});
+        draw_exhaust_fx("Player");
+        ASSERT_EQ(count<smoke>(), 1) << each.what;
+        EXPECT_EQ(first<smoke>()->picture, each.smoke) << each.what;
+        EXPECT_NEAR(first<fogo>() ? first<fogo>()->how.yscale : 0, each.flame, 1e-9) << each.what;
+    }
 }
