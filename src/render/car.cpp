@@ -42,12 +42,16 @@ void paint(sprite picture, double frame, const placed_part& at, color tint = whi
     draw_sprite(picture, frame, at.x, at.y, how);
 }
 
+double heading(const placed_part& body) { return body.how.xscale < 0 ? -1 : 1; }  // -1 left
+
 // A place that moves with the body, and one that turns with it too.
 placed_part beside(const placed_part& body, const offset& place, double scale = 1) {
-    return {body.x + place.x, body.y + place.y, {body.how.xscale * scale, body.how.yscale * scale, body.how.angle}};
+    return {body.x + place.x * heading(body),
+            body.y + place.y,
+            {body.how.xscale * scale, body.how.yscale * scale, body.how.angle}};
 }
 placed_part on_body(const placed_part& body, const offset& place, double scale = 1) {
-    return beside(body, rotate_offset(place, body.how.angle), scale);
+    return beside(body, rotate_offset(place, body.how.angle * heading(body)), scale);
 }
 
 // --- The layers.
@@ -121,9 +125,10 @@ class car_drawer {
     template <class Place>
     void shine(sprite picture, const Place& place, double scale, color tint, double alpha) const {
         lit from_itself{white};
-        double angle = style_.own ? at_.body.how.angle : shown_.car._angle;
-        offset at = rotate_offset({place.x, place.y}, angle);
-        draw_sprite(picture, 0, shown_.x + at.x, shown_.y + build_.susp + at.y, {scale, scale, angle, tint, alpha});
+        double angle = style_.own ? at_.body.how.angle : shown_.car._angle, side = heading(at_.body);
+        offset at = rotate_offset({place.x, place.y}, angle * side);
+        draw_sprite(picture, 0, shown_.x + at.x * side, shown_.y + build_.susp + at.y,
+                    {scale * side, scale, angle, tint, alpha});
     }
 
     void layer(car_layer which) const {

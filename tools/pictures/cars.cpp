@@ -1,10 +1,9 @@
-// car_pictures OUT [MODEL...]: every car model as the game draws it, two sheets each: the player's own car, and the
-// small and large ones of others. As bought and with everything fitted, by day, by night and in the rain.
+// car_pictures OUT [MODEL...]: every car model as the game draws it, by day, by night and in the rain. One sheet has
+// the player's own car, as bought and with everything fitted; another one the small and large cars of others.
 #include <fmt/format.h>
 
 #include <algorithm>
 #include <filesystem>
-#include <functional>
 
 #include "catalogue/car_models.h"
 #include "engine/testing.h"
@@ -40,64 +39,62 @@ CarData fully_fitted(int model) {
     return car;
 }
 
-enum weather { day, night, rain };
+// Rivals and traffic wear kits and spoilers, but nothing that only the player can fit.
+CarData of_somebody(int model) {
+    CarData car = fully_fitted(model);
+    car.neon = car.plot_index = car.wheeliebar = car.visual_inter = car.visual_blower = 0;
+    car.susp = 15;
+    return car;
+}
 
 struct car_sheet : object {
     int model = 1;
     bool own = true;
 
-    void end_step() override { view = {0, 0, 1600, 900}; }
+    void end_step() override { view = {0, 0, 1600, 900}; }  // so that the lights have room
 
     void draw() override {
-        if (own) {
-            show_own(0, "as bought", day, as_bought(model));
-            show_own(1, "everything fitted, at 160 km/h", day, fully_fitted(model), 160);
-            show_own(2, "by night", night, as_bought(model));
-            show_own(3, "in the rain", rain, fully_fitted(model));
-        } else {
-            CarData lowered = as_bought(model), fitted = fully_fitted(model);
-            lowered.susp = fitted.susp = 15;
-            fitted.neon = fitted.plot_index = fitted.wheeliebar = fitted.visual_inter = fitted.visual_blower = 0;
-            show_other(0, "small, by day", day, fitted, draw_car_ia, car_scale_ia(model), "spr_driver_ia");
-            show_other(1, "small, by night", night, lowered, draw_car_ia, car_scale_ia(model), "spr_driver_ia");
-            show_other(2, "large, by day", day, fitted, draw_car_ia_RODOVIA, car_scale(model), "spr_homem_cap2");
-            show_other(3, "large, by night", night, lowered, draw_car_ia_RODOVIA, car_scale(model), "spr_homem_cap2");
-        }
+        constexpr const char* times[] = {"by day", "by night", "in the rain"};
+        for (int row = 0; row < 3; row++)
+            for (int column = 0; column < 2; column++) {
+                double width = view.width / 2, height = view.height / 3;
+                double left = column * width, top = row * height, road = top + height - 46;
+                bool night = row == 1, rain = row == 2;
+                world.night = night;
+                sky.fx = {.rain = rain ? 1. : 0., .wet = rain ? 1. : 0.};
+                clip part{{left, top, left + width, top + height}};
+                draw_sprite("rua_ceu", night, left, top - 100);
+                draw_sprite("rua_abandonada", night, left, road - 170);
+                const char* what = show(column, left + width / 2, road);
+                draw_text_outline(left + 8, top + 6, fmt::format("{}  {}, {}", model, what, times[row]), black, white,
+                                  1, {.h = halign::left, .v = valign::top});
+            }
         sky.fx = {};
     }
 
   private:
-    void show_own(int place, const char* label, weather sky, const CarData& build, double kmh = 0) {
-        car_state car{.autorized_blower = find_car_model(model).blower, .kmh = kmh, .farol = sky == night};
-        occupant driver{"spr_homem_cap", 1};
-        show(place, label, sky, [&](double x, double road) {
-            placed_part smoke = draw_car({model, build, car, x, road - 100, {&driver, 1}}).smoke;
-            draw_sprite("spr_smoke", 2, smoke.x, smoke.y, {.alpha = 0.5});
-        });
+    const char* show(int column, double x, double road) const {
+        CarData build = !own ? of_somebody(model) : column ? fully_fitted(model) : as_bought(model);
+        car_state car{.autorized_blower = find_car_model(model).blower, .farol = world.night != 0};
+        occupant driver{own ? sprite{"spr_homem_cap"} : sprite{"spr_homem_cap2"}, 1};
+        if (own) {
+            car.kmh = 160 * column;
+            smoke(draw_car({model, build, car, x, road - 100, {&driver, 1}}), 1);
+            return column ? "everything fitted, at 160 km/h" : "as bought";
+        }
+        if (model == 60) {  // the police cars of the story's street
+            build.carroceria = 1, build.carcolor = white, build.susp = 8, car._scale = column ? -1 : 1;
+            draw_car_ia_HISTORY({column ? 601 : 60, build, car, x, road - 90});
+            return "police";
+        }
+        car._scale = column ? car_scale(model) : car_scale_ia(model);
+        auto draw_it = column ? draw_car_ia_RODOVIA : draw_car_ia;
+        smoke(draw_it({model, build, car, x, road - 90, {&driver, 1}}), 0.5);
+        return column ? "large" : "small";
     }
 
-    void show_other(int place, const char* label, weather sky, const CarData& build,
-                    car_stance (*draw_it)(const shown_car&), double scale, sprite who) {
-        car_state car{._scale = scale, .farol = sky == night};
-        occupant driver{who, 1};
-        show(place, label, sky, [&](double x, double road) {
-            placed_part smoke = draw_it({model, build, car, x, road - 90, {&driver, 1}}).smoke;
-            draw_sprite("spr_smoke", 2, smoke.x, smoke.y, {0.5, 0.5, 0, white, 0.5});
-        });
-    }
-
-    // On a quarter of the sheet, a little smaller than in the game, so that the lights have room.
-    void show(int place, const char* label, weather now, const std::function<void(double x, double road)>& car) {
-        double width = view.width / 2, height = view.height / 2;
-        double left = place % 2 * width, top = place / 2 * height, road = top + 340;
-        world.night = now == night;
-        sky.fx = {.rain = now == rain ? 1. : 0., .wet = now == rain ? 1. : 0.};
-        clip quarter{{left, top, left + width, top + height}};
-        draw_sprite("rua_ceu", now == night, left, top);
-        draw_sprite("rua_abandonada", now == night, left, road - 170);
-        car(left + width / 2, road);
-        draw_text_outline(left + 8, top + 6, fmt::format("{}  {}", model, label), black, white, 1,
-                          {.h = halign::left, .v = valign::top});
+    static void smoke(const car_stance& at, double size) {
+        draw_sprite("spr_smoke", 2, at.smoke.x, at.smoke.y, {size, size, 0, white, 0.5});
     }
 };
 
