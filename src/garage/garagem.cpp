@@ -16,6 +16,8 @@
 #include "garage/hub.h"
 #include "garage/state.h"
 #include "overlays/state.h"
+#include "player/player.h"
+#include "player/state.h"
 #include "save/notices.h"
 #include "save/state.h"
 #include "world/state.h"
@@ -103,8 +105,7 @@ void draw_corner_icons(double alpha) {
         play_audio("snd_ui_open");
     }
     draw_pad_hint({1100, 36}, alpha);
-    if (!frontend.sandbox && clicked("spr_save", 0.75, {1218, 97}) && !first<alert_save>())
-        overlays.savemenu = 2;
+    if (!frontend.sandbox && clicked("spr_save", 0.75, {1218, 97}) && !first<alert_save>()) overlays.savemenu = 2;
     point help = save.vehicles.empty() ? point{1218, 158} : frontend.sandbox ? point{440, 660} : point{247, 660};
     if (clicked("spr_question", 1.1, help)) {
         hub.help_mode = !hub.help_mode;
@@ -141,6 +142,7 @@ void choose_stop() {
 void garagem::created() { hub.garage_selected = car; }
 
 void garagem::draw() {
+    if (_type == car) follow_car();
     _shown = approach(_shown, listening(), 0.1 * frame.dt);
     if (_shown == 0) return;
     if (_type == door) {
@@ -157,6 +159,16 @@ void garagem::draw() {
     }
     if (_shown == 1 && (selected || hub.help_mode))
         draw_name(_type == door ? 28 : 0, _type == door ? -30 : 0, names[_type - 1](), selected);
+}
+
+// Its shape is that of the car which stands there.
+void garagem::follow_car() {
+    auto* parked = first<player>();
+    if (!parked) return;
+    x = parked->x;
+    y = parked->y + driving._susp;
+    picture = parked->picture;
+    how = parked->how;
 }
 
 void garagem::pointer_entered() {
