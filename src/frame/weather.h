@@ -46,7 +46,7 @@ struct weather_now {
 };
 inline weather_now sky;
 
-// In every room that sees the sky; in the garage it is the window.
+// In every room that sees the sky; in the garage its picture is that of the window panes.
 struct weather_object : object {
     void created() override;
     void step() override;

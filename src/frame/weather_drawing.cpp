@@ -282,8 +282,9 @@ void weather_draw_screen() {
 }
 
 void weather_draw_world(const weather_object& window) {
-    if (in_room("Garage")) weather_draw_area(window.bounds(), false);
-    else weather_draw_ground();
+    if (!in_room("Garage")) return weather_draw_ground();
+    mask panes{[&] { window.draw_self(); }};
+    weather_draw_area(window.bounds(), false);
 }
 
 }  // namespace tavrelo

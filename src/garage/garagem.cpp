@@ -157,7 +157,12 @@ void garagem::draw() {
         shine(_shown * _alpha / 1.25);
         if (selected) shine(0.8 * _shown);
     }
-    if (_shown == 1 && (selected || hub.help_mode))
+}
+
+// Above the car.
+void garagem::draw_end() {
+    bool selected = hub.garage_selected == _type;
+    if (_shown == 1 && !overlays.ntc && (selected || hub.help_mode))
         draw_name(_type == door ? 28 : 0, _type == door ? -30 : 0, names[_type - 1](), selected);
 }
 
@@ -169,6 +174,8 @@ void garagem::follow_car() {
     y = parked->y + driving._susp;
     picture = parked->picture;
     how = parked->how;
+    // The lamps hang right above it: close under the car the floor is darkest.
+    draw_sprite("spr_shadow_car", 0, x, 576, {.xscale = picture.width() / 800, .yscale = 0.9, .alpha = 0.7});
 }
 
 void garagem::pointer_entered() {

@@ -11,6 +11,7 @@ struct garagem : hotspot {
 
     void created() override;
     void draw() override;
+    void draw_end() override;
     void pointer_entered() override;
 
   private:

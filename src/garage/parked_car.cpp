@@ -4,6 +4,7 @@
 #include "player/state.h"
 #include "save/cars.h"
 #include "save/state.h"
+#include "world/clock.h"
 #include "world/velkaro.h"
 
 namespace tavrelo {
@@ -14,7 +15,9 @@ struct parked_car : world_part {
     int selected = -1;  // the car that stands there, as save.vehicles_array
 
     void step() override {
-        if (!in_room("Garage") || save.vehicles.empty()) return;
+        if (!in_room("Garage")) return;
+        world.night = is_night();  // here the light changes while the player looks on
+        if (save.vehicles.empty()) return;
         auto* car = first<player>();
         if (car && selected == save.vehicles_array) return;
         if (car) car->remove();
