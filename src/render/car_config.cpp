@@ -91,15 +91,12 @@ CarConfig in_player_size(const car_places& at) {
 struct small_places {
     int model;
     double rear, front, wheel;
-    offset seat;
     double lift, front_beam, rear_beam;
 };
 constexpr small_places placed_by_hand[] = {
-    {1, -110, 143, 0.1, {-5, -30}, 0, 250, -250},      {2, -137, 123, 0.1, {-30, -30}, 0, 250, -260},
-    {3, -139, 157, 0.2, {-10, -25}, 0, 300, -300},     {7, -111, 136, 0.1, {-26, -20}, 0, 250, -250},
-    {10, -123, 159, 0.1, {5, -31}, 5, 250, -250},      {12, -117, 150, 0.1, {-50, -15}, 0, 250, -250},
-    {49, -141, 147, 0.25, {-30, -25}, 15, 235, -240},  {100, -110, 143, 0.1, {-5, -40}, 0, 250, -250},
-    {102, -157, 141, 0.15, {125, -40}, 30, 320, -320},
+    {1, -110, 143, 0.1, 0, 250, -250},    {2, -137, 123, 0.1, 0, 250, -260},   {3, -139, 157, 0.2, 0, 300, -300},
+    {7, -111, 136, 0.1, 0, 250, -250},    {10, -123, 159, 0.1, 5, 250, -250},  {12, -117, 150, 0.1, 0, 250, -250},
+    {49, -141, 147, 0.25, 15, 235, -240}, {100, -110, 143, 0.1, 0, 250, -250}, {102, -157, 141, 0.15, 30, 320, -320},
 };
 
 constexpr double small_hub = 60;   // y of the wheels
@@ -119,7 +116,6 @@ small_places in_small_size(const car_places& at) {
         .rear = small(at.rear),
         .front = small(at.front),
         .wheel = std::floor(((at.scale + at.wheel + 0.06) * size - 0.75) * 100) / 100,
-        .seat = {small(at.seat.x), small(at.seat.y)},
         .lift = small(at.hub + at.lift) + usual_ride - small_hub,
         .front_beam = 250,
         .rear_beam = -250,
@@ -163,13 +159,14 @@ CarConfig get_car_config_ia(int model, double angle) {
     auto by_hand = std::ranges::find(placed_by_hand, model, &small_places::model);
     small_places small = by_hand == std::end(placed_by_hand) ? in_small_size(*at) : *by_hand;
 
+    double size = car_scale_ia(model) / at->scale;
     bool van = model == 102;
     double beam_y = van ? 90 : 70;
     CarConfig config = with_sprites(*at);
     config.rear_wheel = {small.rear, van ? 65. : small_hub, small.wheel, angle};
     config.front_wheel = {small.front, van ? 65. : small_hub, small.wheel, angle};
-    config.exaust = pipe_end(*at, car_scale_ia(model) / at->scale);
-    config.seat = small.seat;
+    config.exaust = pipe_end(*at, size);
+    config.seat = {std::nearbyint(at->seat.x * size), std::nearbyint(at->seat.y * size)};
     config.auxiliar_y = small.lift;
     config.front_bright = small_lamp(*at, at->headlight);
     config.rear_bright = small_lamp(*at, at->taillight);
@@ -195,9 +192,6 @@ CarConfig get_car_config_RODOVIA(int model, double angle) {
             break;
         case 31:
             config.front_light.x = 320, config.rear_light.x = -320;
-            break;
-        case 37:
-            config.seat.y = -30;
             break;
         case 50:
             set_wheels(-172, 208);

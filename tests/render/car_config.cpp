@@ -61,15 +61,12 @@ TEST(car_config, keeps_the_places_that_the_art_gives) {
     EXPECT_EQ(pickup.rear_wheel.x, -185);
     EXPECT_EQ(pickup.front_wheel.x, 243);
     EXPECT_EQ(pickup.auxiliar_y, 20);
-    expect_at(pickup.seat, 25, -50);
     expect_at(*pickup.blower, 248, -49);
-    expect_at(pickup.front_bright, 340, 24);
     EXPECT_FALSE(get_car_config(1, {}).blower);
 
     CarConfig small = get_car_config_ia(60, 0);
     EXPECT_EQ(small.rear_wheel.x, -138);
     EXPECT_EQ(small.front_wheel.x, 155);
-    expect_at(get_car_config_ia(102, 0).seat, 125, -40);
 
     CarConfig mirrored = get_car_config_HISTORY(601, 0);
     EXPECT_EQ(mirrored.rear_wheel.x, -207);

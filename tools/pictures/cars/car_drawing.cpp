@@ -2,8 +2,10 @@
 
 #include <fmt/format.h>
 
+#include <cctype>
+#include <cmath>
+#include <cstdlib>
 #include <pugixml.hpp>
-#include <regex>
 #include <sstream>
 #include <stdexcept>
 
@@ -22,6 +24,43 @@ std::string text_of(pugi::xml_node node) {
     std::ostringstream out;
     node.print(out, "", pugi::format_raw);
     return out.str() + "\n";
+}
+
+// The box around the corners and handles of a path. Small letters count from where the last step ended.
+extent extent_of(const std::string& path) {
+    static const std::map<char, int> numbers{{'M', 2}, {'L', 2}, {'T', 2}, {'H', 1}, {'V', 1},
+                                             {'Q', 4}, {'S', 4}, {'C', 6}, {'A', 7}, {'Z', 0}};
+    extent box;
+    place here;
+    char step = 'M';
+    for (const char* at = path.c_str(); *at;) {
+        if (std::isspace(*at) || *at == ',') {
+            ++at;
+        } else if (std::isalpha(*at)) {
+            step = *at++;
+        } else {
+            char kind = char(std::toupper(step));
+            bool relative = kind != step;
+            std::vector<double> values(std::size_t(std::max(numbers.at(kind), 1)));
+            for (double& value : values) {
+                while (std::isspace(*at) || *at == ',') ++at;
+                char* end = nullptr;
+                value = std::strtod(at, &end);
+                if (end == at) throw std::runtime_error("damaged path " + path);
+                at = end;
+            }
+            place from = relative ? here : place{};
+            if (kind == 'H' || kind == 'V') {
+                (kind == 'H' ? here.x : here.y) = values[0] + (kind == 'H' ? from.x : from.y);
+                box.add(here.x, here.y);
+            }
+            for (std::size_t i = kind == 'A' ? 5 : 0; i + 1 < values.size(); i += 2) {
+                here = {from.x + values[i], from.y + values[i + 1]};
+                box.add(here.x, here.y);
+            }
+        }
+    }
+    return box;
 }
 
 class car_reader {
@@ -47,10 +86,12 @@ class car_reader {
         }
         read_marks(root_);
         add_shapes(root_, "", "");
-        if (car_.groups[""].empty()) fail("no shape has a class");
+        for (auto& shape : car_.groups[""])
+            if (shape.kind == "body") car_.body.add(shape.box);
+        if (car_.body.left > car_.body.right) fail("no shape has the class body");
         if (car_.marks.rear >= car_.marks.front) fail("data-wheels must give the wheels");
+        find_places();
         if (car_.frames("spoiler") == 1 && car_.base == car_.name) car_.spoilers = "spr_cavaco_spoiler";
-        measure();
         return std::move(car_);
     }
 
@@ -81,15 +122,7 @@ class car_reader {
         m.shows_engine = !root.attribute("data-closed").as_bool(!m.shows_engine);
         numbers("data-body", {&m.scale, &m.lift});
         numbers("data-wheels", {&m.rear, &m.front, &m.hub, &m.wheel, &m.gap});
-        place_of("data-seat", m.seat);
-        place_of("data-exhaust", m.exhaust);
-        place_of("data-taillight", m.taillight);
-        if (root.attribute("data-headlight")) {
-            place_of("data-headlight", m.headlight);
-            m.front_beam = m.headlight.x + 45;
-            m.rear_beam = -m.front_beam;
-            m.intercooler = {m.headlight.x - 12, 44};
-        }
+        numbers("data-seat", {&m.seat.x});
         numbers("data-beams", {&m.front_beam, &m.rear_beam, &m.beam_alpha});
         place_of("data-blower", m.blower);
         place_of("data-intercooler", m.intercooler);
@@ -122,23 +155,46 @@ class car_reader {
                 node.prepend_attribute("id") = id.c_str();
                 node.append_attribute("transform") = move.c_str();
                 car_.parts += text_of(node);
-                car_.groups[group].push_back({id, kind, node.attribute("d").value(), move});
+                std::string line = node.attribute("d").value();
+                extent box = extent_of(line);
+                if (line.empty()) {
+                    auto number = [&](const char* name) { return node.attribute(name).as_double(); };
+                    double rx = number("rx") + number("r"), ry = number("ry") + number("r");
+                    box.add(number("cx") - rx, number("cy") - ry);
+                    box.add(number("cx") + rx, number("cy") + ry);
+                }
+                car_.groups[group].push_back({id, kind, line, move, box});
             }
         }
     }
 
-    // The ends of the body, from the numbers of its outline.
-    void measure() {
-        car_.tail = car_.left + car_.width, car_.nose = car_.left;
-        car_.roof = car_.top + car_.height, car_.sill = car_.top;
-        static const std::regex pair(R"((-?[\d.]+)[ ,]+(-?[\d.]+))");
-        for (auto& shape : car_.groups[""])
-            if (shape.kind == "body")
-                for (std::sregex_iterator at(shape.line.begin(), shape.line.end(), pair), end; at != end; ++at) {
-                    double x = std::stod((*at)[1]), y = std::stod((*at)[2]);
-                    car_.tail = std::min(car_.tail, x), car_.nose = std::max(car_.nose, x);
-                    car_.roof = std::min(car_.roof, y), car_.sill = std::max(car_.sill, y);
-                }
+    // Lamps shine from their glass. A lamp that sleeps below the bonnet lies behind the indicator.
+    void find_places() {
+        auto& plain = car_.groups[""];
+        car_marks& m = car_.marks;
+        auto outermost = [&](const std::string& kind, double side) -> const car_shape* {
+            const car_shape* found = nullptr;
+            for (auto& shape : plain)
+                if (shape.kind == kind && shape.box.middle().x * side > 0 &&
+                    (!found || shape.box.middle().x * side > found->box.middle().x * side))
+                    found = &shape;
+            return found;
+        };
+        const car_shape* front = outermost("lamp", 1);
+        if (!front) front = outermost("amber", 1);
+        const car_shape* rear = outermost("red", -1);
+        if (!front || !rear) fail("a car needs a lamp at the front and a red one at the back");
+        m.headlight = front->box.middle();
+        m.taillight = rear->box.middle();
+        if (!m.front_beam) m.front_beam = m.headlight.x + 45, m.rear_beam = -m.front_beam;
+        if (!m.intercooler.x) m.intercooler = {m.headlight.x - 12, 44};
+
+        // The driver looks out of the window beside the seat: from its lower edge, or with the cap at its upper one.
+        constexpr double head = 53, elbow = 4;
+        for (auto& shape : plain)
+            if (shape.kind == "window" && shape.box.left < m.seat.x + 20 && shape.box.right > m.seat.x + 20)
+                m.seat.y = std::round(std::max(shape.box.bottom - elbow, shape.box.top + head * m.scale) + m.lift);
+        if (!m.seat.y) fail("data-seat must lie behind a window");
     }
 };
 
@@ -146,6 +202,16 @@ class car_reader {
 
 bool lists(const std::string& ids, const std::string& id) {
     return (" " + ids + " ").find(" " + id + " ") != std::string::npos;
+}
+
+void extent::add(double x, double y) {
+    left = std::min(left, x), right = std::max(right, x);
+    top = std::min(top, y), bottom = std::max(bottom, y);
+}
+
+void extent::add(const extent& other) {
+    add(other.left, other.top);
+    add(other.right, other.bottom);
 }
 
 int car_drawing::frames(const std::string& group) const {

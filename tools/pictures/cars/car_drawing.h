@@ -8,21 +8,30 @@
 
 namespace tavrelo {
 
+struct place {
+    double x = 0, y = 0;
+};
+
+struct extent {
+    double left = 1e9, top = 1e9, right = -1e9, bottom = -1e9;
+
+    void add(double x, double y);
+    void add(const extent& other);
+    place middle() const { return {(left + right) / 2, (top + bottom) / 2}; }
+};
+
 struct car_shape {
     std::string id;
     std::string kind;  // its class: what it is, and so how it is finished
     std::string line;  // path data
     std::string move;  // transform
+    extent box;        // around its corners and handles
 };
 using car_shapes = std::vector<car_shape>;
 
 struct part_finish {
     double light = 0;   // strength of the light inside the upper edge
     bool ribs = false;  // a lamp glass
-};
-
-struct place {
-    double x = 0, y = 0;
 };
 
 // Pixels on the screen from the point where the car stands, x to the nose, y down; the ground is y 100.
@@ -34,8 +43,7 @@ struct car_marks {
     double wheel = 0.1;                    // added to the scale of the body for the wheels
     double gap = 8;                        // between tyre and arch
     double covered = 0;                    // px above the hub down to which the body hides the rear wheel
-    place seat, exhaust{-98, 55};
-    place headlight, taillight;
+    place seat, headlight, taillight;
     double front_beam = 0, rear_beam = 0, beam_alpha = 0.25;
     bool shows_engine = true;  // a blower or an intercooler may be seen
     place blower{204, -28}, intercooler;
@@ -52,7 +60,7 @@ struct car_drawing {
     std::string closed;                // ids of the windows that a kit closes; then the car has bare windows besides
     car_marks marks;
     double left = 0, top = 0, width = 0, height = 0;  // of the picture
-    double tail = 0, nose = 0, roof = 0, sill = 0;    // where the plain body ends
+    extent body;                                      // without kits
     std::string parts;  // SVG definitions: the finishes, and the bare outline of every shape, to be placed with <use>
     std::map<std::string, part_finish> finishes;
     std::map<std::string, car_shapes> groups;    // "" is the plain car; then kit1.., spoiler1..

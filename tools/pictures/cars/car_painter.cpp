@@ -124,8 +124,8 @@ string car_painter::contact(const car_shapes& body, const car_shapes& shapes) co
 
 string car_painter::body(int kit) const {
     car_shapes s = shapes(kit);
-    string box = format("x='{:g}' y='{:g}' width='{:g}' height='{:g}'", car_.tail, car_.roof, car_.nose - car_.tail,
-                        car_.sill - car_.roof);
+    string box = format("x='{:g}' y='{:g}' width='{:g}' height='{:g}'", car_.body.left, car_.body.top,
+                        car_.body.right - car_.body.left, car_.body.bottom - car_.body.top);
     string skin = format("<rect {} fill='url(#shell)'/>\n", page_) +
                   below(s, "shoulder", format("fill='{}' opacity='.08'", shade));
     for (int step = 12; step <= 48; step += 12)  // the side turns away from the sky
@@ -167,8 +167,11 @@ string car_painter::details(int kit) const {
            all(s, "strip", line("#fff", 1.1, "transform='translate(0 -.8)'"));
     out += all(s, "rub", line(ink, 7)) + all(s, "rub", line("#34323b", 4.6)) +
            all(s, "rub", line("#fff", 1.1, "opacity='.3' transform='translate(0 -.8)'"));
-    return out + masked(format("<rect {} fill='#fff'/>", page_) + wells(),
-                        contact(s, pick(s, false)) + small_parts(pick(s, false)));
+    // The outline once more, above a wrap, whose own edge is ragged.
+    string page = format("<rect {} fill='#fff'/>", page_);
+    out += masked(page + all(s, "body", black) + openings(s), all(s, "body", line(ink, 5)));
+    out += masked(all(s, "body", white) + all(s, "paint", white), masked(page + wells(), wells(line(ink, 4))));
+    return out + masked(page + wells(), contact(s, pick(s, false)) + small_parts(pick(s, false)));
 }
 
 string car_painter::panes(const string& fill, const string& closed) const {

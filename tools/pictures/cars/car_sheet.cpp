@@ -84,7 +84,7 @@ class showroom {
 
         string out = wheel_parts + ("<defs>" + car.parts + "</defs>");
         out += format("<ellipse cx='{:g}' cy='102' rx='{:g}' ry='10' opacity='.5' filter='url(#soft2)'/>\n",
-                      (car.tail + car.nose) / 2, (car.nose - car.tail) * 0.49);
+                      (car.body.left + car.body.right) / 2, (car.body.right - car.body.left) * 0.49);
         out += painter.underbody() + painter.suspension();
         for (double hub : {m.rear, m.front})
             out += format("<g transform='translate({:g} {:g}) scale({:g})'>{}</g>\n", hub, m.hub, m.tyre() / 35,

@@ -94,7 +94,7 @@ string row(const car_drawing& car) {
     out += format(".susp = \"{}\", .aero = \"{}\", ", car.suspension, car.spoilers);
     out += format(".scale = {:g}, .lift = {:g}, ", m.scale, m.lift);
     out += format(".rear = {:g}, .front = {:g}, .hub = {:g}, .wheel = {:g}, .tail = {:g}, .sill = {:g}, ", m.rear,
-                  m.front, m.hub, m.wheel, car.tail, car.sill);
+                  m.front, m.hub, m.wheel, car.body.left, car.body.bottom);
     for (auto [name, at] : {std::pair{"seat", m.seat},
                             {"headlight", m.headlight},
                             {"taillight", m.taillight},
