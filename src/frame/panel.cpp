@@ -21,6 +21,8 @@ constexpr sprite spr_ui_base = "spr_ui_base", spr_ui_button = "spr_ui_button";
 
 constexpr text8 yes_label{"SIM", "YES", "SÍ", "SÌ", "OUI", "是", "ДА", "はい"};
 constexpr text8 no_label{"NÃO", "NO", "NO", "NO", "NON", "否", "НЕТ", "いいえ"};
+constexpr text8 are_you_sure_label{"VOCÊ TEM CERTEZA?", "ARE YOU SURE?", "¿ESTÁS SEGURO?", "SEI SICURO?",
+                                   "VOUS ÊTES SÛR ?",   "你确定吗？",    "ВЫ УВЕРЕНЫ?",    "本当によろしいですか？"};
 
 constexpr double button_height = 60;
 
@@ -71,6 +73,17 @@ reply yes_or_no(double x, double y) {
     if (yes || (confirmed && selected == 0)) return reply::yes;
     if (no || confirmed || take_back()) return reply::no;
     return reply::none;
+}
+
+reply are_you_sure(const panel& plate, std::string_view what_happens, std::string_view warning) {
+    auto [x, y] = middle_of_view();
+    plate.draw(x, y);
+    if (!plate.ready()) return reply::none;
+    draw_text_in(panel::part(x, y, -200, -120), are_you_sure_label(), amber, 1.1,
+                 {.face = &by_language(Montserrat_Italic2)});
+    draw_text_in(panel::part(x, y, -100, -50), what_happens, cream, 1.3);
+    draw_text_in(panel::part(x, y, -45, 5), warning, coral, 1.3);
+    return yes_or_no(x, y + 100);
 }
 
 bool notice_button(double x, double y, std::string_view label) {

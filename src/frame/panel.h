@@ -42,6 +42,9 @@ bool icon_button(sprite icon, double x, double y, const look& how = {});
 enum class reply { none, yes, no };
 reply yes_or_no(double x, double y);
 
+// "Are you sure?" with what will happen, and the worst of it. Nothing is answered before the panel is open.
+reply are_you_sure(const panel& plate, std::string_view what_happens, std::string_view warning);
+
 // The one button of a notice. True when the player closes it, with any key of a menu, and frame.reset_delay is 0.
 bool notice_button(double x, double y, std::string_view label);
 

@@ -26,6 +26,8 @@ void change_room(std::string_view destiny) {
     frame.transition_active = closing;
 }
 
+bool leaving_room() { return frame.transition_active == closing; }
+
 void transicao::created() {
     frame.transition_destiny.clear();
     frame.transition_active = in_room("Menu") ? held_closed : opening;

@@ -13,6 +13,7 @@ constexpr std::string_view same_room = "(same room)";  // the curtain closes and
 
 // Closes the curtain and opens it in the other room. Until then every screen ignores its input.
 void change_room(std::string_view destiny);
+bool leaving_room();  // the curtain closes
 
 // The curtain: two black bars that close, hide the change of room, and open again. Every room has one.
 struct transicao : object {

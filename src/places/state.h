@@ -2,10 +2,18 @@
 #pragma once
 namespace tavrelo {
 
-struct places_state {
-    int posto_menu = 0;            // fuel panel shown, 0 closed
+// Every change of room closes them.
+struct open_place_screens {
+    int posto_menu = 0;       // fuel panel, 0 closed
+    int ferrovelho_npc = 0;   // junk car being inspected, 0 none
+    int ferrovelho_menu = 0;  // screen of the junkyard, 0 its main one
+    int wash_completed = 0;   // the result of the car wash
+    int dardos_info = 0;      // bet paper of darts or pool
+    int vezirori = 0;         // panel of the bar's owner
+};
+
+struct places_state : open_place_screens {
     int posto_selected = 0;        // highlighted gas-station entry
-    int ferrovelho_npc = 0;        // junk car being inspected, 0 none
     int ferrovelho_confirmar = 0;  // state of the junk-car sale panel
     double inspecao_delay = 0;     // junkyard click guard
     int noite = 0;                 // night flag set by the beach and street props

@@ -100,17 +100,12 @@ constexpr button_names pad_buttons[] = {
 
 bool is_pad_button(int code) { return code >= pad::a && code <= pad::right; }
 
-// The keys that can drive a car.
-bool fires(button code) {
-    return code == key::shift || code == key::control || (code >= 32 && code <= 126) || (code >= 160 && code <= 255);
-}
-
 template <class Test>
 bool any_side(button code, Test down) {
     for (auto [both, left, right] : {std::array{key::shift, key::left_shift, key::right_shift},
                                      std::array{key::control, key::left_control, key::right_control}})
         if (code == both || code == left || code == right) return down(both) || down(left) || down(right);
-    return fires(code) && down(code);
+    return can_drive(code) && down(code);
 }
 
 // A line for each action. One that is no plain number, or no button of this kind, leaves its action alone.
@@ -135,6 +130,10 @@ bool write_bindings(const char* name, const bindings& source) {
 
 }  // namespace
 
+bool can_drive(button code) {
+    return code == key::shift || code == key::control || (code >= 32 && code <= 126) || (code >= 160 && code <= 255);
+}
+
 bool check_control(button code) { return any_side(code, held); }
 bool check_control_pressed(button code) { return any_side(code, pressed); }
 
@@ -149,7 +148,7 @@ std::string get_key_name(button code) { return get_key_name_translated(code, 0);
 
 void load_controls() {
     controls = standard_keys;
-    read_bindings(keyboard_file, controls, fires);
+    read_bindings(keyboard_file, controls, can_drive);
 }
 bool save_controls() { return write_bindings(keyboard_file, controls); }
 void reset_controls() {

@@ -25,6 +25,7 @@ inline bindings gamepad_controls = standard_buttons;
 // Keys. Shift and Ctrl stand for the left and the right one; Enter, Tab, Escape and Alt never fire.
 bool check_control(button key);
 bool check_control_pressed(button key);
+bool can_drive(button key);            // no other key ever fires
 std::string get_key_name(button key);  // in Portuguese
 std::string get_key_name_translated(button key, int language);
 void load_controls();

@@ -45,6 +45,11 @@ constexpr text8 save_words[] = {
      "[!] PARTIDA GUARDADA DAÑADA: NO SE PUEDE CARGAR", "[!] SALVATAGGIO DANNEGGIATO: IMPOSSIBILE CARICARLO",
      "[!] SAUVEGARDE ENDOMMAGÉE : IMPOSSIBLE DE LA CHARGER", "[!] 存档已损坏，无法载入",
      "[!] СОХРАНЕНИЕ ПОВРЕЖДЕНО: ЗАГРУЗИТЬ ЕГО НЕЛЬЗЯ", "[!] セーブデータが破損しているため、読み込めません"},
+    {"[!] PROGRESSO IMPORTADO COM SUCESSO", "[!] PROGRESS IMPORTED SUCCESSFULLY", "[!] PROGRESO IMPORTADO CON ÉXITO",
+     "[!] PROGRESSO IMPORTATO CON SUCCESSO", "[!] PROGRÈS IMPORTÉ AVEC SUCCÈS", "[!] 进度已成功导入",
+     "[!] ПРОГРЕСС УСПЕШНО ИМПОРТИРОВАН", "[!] 進行状況が正常にインポートされました"},
+    {"JOGO RESETADO", "GAME RESET", "JUEGO REINICIADO", "PARTITA AZZERATA", "JEU RÉINITIALISÉ", "游戏已重置",
+     "ИГРА СБРОШЕНА", "ゲームをリセットしました"},
 };
 
 constexpr text8 exhaust_words{
@@ -84,10 +89,11 @@ void alert_plot_save::created() {
     play_audio("snd_blip");
 }
 
-void show_save_notice(int type, std::string detail) {
+alert_save& show_save_notice(int type, std::string detail) {
     auto& notice = create<alert_save>(0, 0, "System");
     notice.type = type;
     notice.detail = std::move(detail);
+    return notice;
 }
 
 void jogo_salvo::created() { alarms[0] = 3 * frontend.game_fps; }

@@ -20,7 +20,7 @@ struct save_notice : drifting_words {
 };
 
 struct alert_save : save_notice {
-    enum { progress = 1, exported, not_saved, not_exported, not_imported, went_back, unreadable };
+    enum { progress = 1, exported, not_saved, not_exported, not_imported, went_back, unreadable, imported, new_game };
     int type = progress;
 
     const text8& words() const override;
@@ -37,7 +37,7 @@ struct alert_plot_save : save_notice {
 };
 
 // On the layer "System".
-void show_save_notice(int type, std::string detail = "");
+alert_save& show_save_notice(int type, std::string detail = "");
 
 struct jogo_salvo : object {
     double size = 0;      // grows to 1

@@ -18,6 +18,7 @@ struct world_state {
     int night = 0;              // night (outside 06:00 to 18:00), fixed at each room start
     int city_selected = 5;      // selected place of the city map, 1..10 (5 the junkyard)
     int city_menu = 0;          // open city sub-menu, 0 none
+    int city_camp_ui = 0;       // the championship picker is open
     int camp_correndo = -1;     // championship being raced, -1 none
     int rodovia_mode = 0;       // highway mode: 0 free, 1 speed camera, 2 duel, 3 drive to the beach
     int rodovia_challenge = 0;  // the highway duel's challenge is active

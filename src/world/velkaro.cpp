@@ -34,7 +34,7 @@ void start_afresh() {
     static_cast<open_overlays&>(overlays) = {};
     static_cast<open_garage_screens&>(hub) = {};
     frontend.esc = frontend.options = 0;
-    places.posto_menu = places.ferrovelho_npc = 0;
+    static_cast<open_place_screens&>(places) = {};
     workshop.psi_ui = 0;
 
     driving.engine = false;

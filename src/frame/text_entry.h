@@ -1,0 +1,23 @@
+// Typing a short text: with a keyboard, on the screen where a device has one, or with a gamepad, whose arrows choose
+// the last letter, add one and take one away.
+#pragma once
+#include <string>
+
+namespace tavrelo {
+
+class text_entry {
+  public:
+    explicit text_entry(int most_letters) : _most{most_letters} {}
+
+    bool active() const { return _active; }
+    void begin(const std::string& text);
+    void end();
+    void read(std::string& text);  // once a frame, before other keys are read; Enter or Escape ends it
+    const char* cursor() const;    // to be written after the text; it blinks
+
+  private:
+    int _most;
+    bool _active = false;
+};
+
+}  // namespace tavrelo

@@ -1,0 +1,22 @@
+// What the player dreams of on the title: a car on its way into the evening, another one every time.
+#pragma once
+#include "engine/draw.h"
+#include "player/car_state.h"
+
+namespace tavrelo {
+
+class dream {
+  public:
+    dream();
+    void draw(double alpha);  // on the canvas, once a frame
+
+  private:
+    void draw_snoring(double alpha) const;
+
+    int _model;
+    car_state _car;
+    surface _picture{int(canvas_width), int(canvas_height)};
+    double _frames = 0;
+};
+
+}  // namespace tavrelo

@@ -1,0 +1,15 @@
+// The three ways from the title into the garage. Each closes the curtain.
+//
+// Free mode is played in the memory of the saved game without ever being saved: frontend.sandbox says so, and stays 1
+// until one of the other two has put a game to be saved into memory.
+#pragma once
+
+namespace tavrelo {
+
+void begin_free_mode(bool by_click);  // nothing owned, and money without end
+void continue_game();                 // what is in memory; after free mode the saved game
+void begin_new_game();                // the saved one is lost
+
+bool has_saved_game();
+
+}  // namespace tavrelo

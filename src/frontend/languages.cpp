@@ -1,0 +1,65 @@
+#include "frontend/languages.h"
+
+#include "engine/input.h"
+#include "frame/colours.h"
+#include "frame/dt.h"
+#include "frame/menu_input.h"
+#include "frame/text.h"
+#include "frame/text8.h"
+#include "frame/transition.h"
+#include "frontend/state.h"
+
+namespace tavrelo {
+
+namespace {
+
+const object_kind<struct language> kind{"language", {{"_language", &language::_language}}};
+
+constexpr text8 question{"Selecione o idioma",  "Select the language",    "Seleccione el idioma",
+                         "Seleziona la lingua", "Sélectionnez la langue", "选择语言",
+                         "Выберите язык",       "言語を選択してください"};
+constexpr text8 names{"Português", "English", "Español", "Italiano", "Français", "中文", "Русский", "日本語"};
+
+// Once a frame, for all flags.
+void move_by_keys() {
+    int steps = take_right() - take_left() + 4 * (take_down() - take_up());
+    frontend.language_selected = (frontend.language_selected + steps + 8) % 8;
+}
+
+}  // namespace
+
+// Having been here counts as having chosen, so that nobody is asked twice.
+void language::created() {
+    frontend.language_selected = 1;
+    frontend.vidioma = 1;
+    definiu_idioma = -1;
+}
+
+void language::pointer_entered() { frontend.language_selected = _language; }
+
+void language::step() {
+    if (leaving_room()) return;
+    if (_language == 0) move_by_keys();
+    if (frontend.language_selected != _language) return;
+    point at = pointer();
+    if (!take_confirm() && !take(pad::start) && !(holds(at.x, at.y) && take(key::left_click))) return;
+    definiu_idioma = _language;
+    change_room("Menu");
+}
+
+void language::draw() {
+    bool selected = frontend.language_selected == _language;
+    ease(_size, selected ? 1.15 : 0.95, 0.2);
+    look larger{.xscale = _size, .yscale = _size};
+    if (selected) draw_silhouette(picture, 0, x, y, {.xscale = _size * 1.06, .yscale = _size * 1.08, .tint = amber});
+    draw_sprite(picture, 0, x, y, larger);
+    if (!selected) draw_silhouette(picture, 0, x, y, {.xscale = _size, .yscale = _size, .tint = black, .alpha = 0.25});
+    draw_text_outline_ext(x, y + 95 * _size, names.in[_language], black, selected ? amber : white, 2,
+                          {.face = &by_language(Montserrat_Italic, _language), .alpha = selected ? 1 : 0.7});
+    if (selected)
+        draw_text(
+            640, 95, question.in[_language],
+            {.face = &by_language(Montserrat_Italic2, _language), .outline_width = 2, .h = halign::center, .wave = 4});
+}
+
+}  // namespace tavrelo

@@ -1,0 +1,175 @@
+#include "frontend/pause_menu.h"
+
+#include <cmath>
+#include <vector>
+
+#include "ai/state.h"
+#include "ecu/state.h"
+#include "engine/numbers.h"
+#include "engine/room.h"
+#include "frame/colours.h"
+#include "frame/dt.h"
+#include "frame/panel.h"
+#include "frame/sounds.h"
+#include "frame/text.h"
+#include "frame/text8.h"
+#include "frame/transition.h"
+#include "frontend/options.h"
+#include "frontend/state.h"
+#include "garage/state.h"
+#include "online/state.h"
+#include "overlays/state.h"
+#include "places/state.h"
+#include "race/abandon.h"
+#include "race/state.h"
+#include "save/state.h"
+#include "story/state.h"
+#include "team/state.h"
+#include "world/state.h"
+
+namespace tavrelo {
+
+namespace {
+
+const object_kind<esc_object> kind{"esc_object"};
+
+enum { go_on, once_more, options, home, leave };
+
+struct entry {
+    sprite icon;
+    double scale;
+    text8 label;
+};
+constexpr entry entries[] = {
+    {"spr_menu_play",
+     1.1,
+     {"Continuar", "Continue", "Continuar", "Continua", "Continuer", "继续", "Продолжить", "続ける"}},
+    {"spr_menu_retry",
+     0.75,
+     {"Reiniciar", "Restart", "Reiniciar", "Riavvia", "Redémarrer", "重启", "Перезапустить", "再起動"}},
+    {"spr_menu_options",
+     1.1,
+     {"Opções", "Options", "Opciones", "Opzioni", "Options", "设置", "Настройки", "オプション"}},
+    {"spr_menu_house", 0.55, {"Garagem", "Garage", "Garaje", "Garage", "Garage", "车库", "Гараж", "ガレージ"}},
+    {"spr_menu_exit", 1.1, {"Sair", "Exit", "Salir", "Esci", "Quitter", "退出", "Выход", "終了"}},
+};
+constexpr text8 title{"JOGO PAUSADO", "GAME PAUSED", "JUEGO PAUSADO",       "GIOCO IN PAUSA",
+                      "JEU EN PAUSE", "游戏已暂停",  "ИГРА ПРИОСТАНОВЛЕНА", "ゲーム一時停止"};
+constexpr text8 not_available{"OPÇÃO NÃO DISPONÍVEL",    "OPTION NOT AVAILABLE",      "OPCIÓN NO DISPONIBLE",
+                              "OPZIONE NON DISPONIBILE", "OPTION NON DISPONIBLE",     "选项不可用",
+                              "ОПЦИЯ НЕДОСТУПНА",        "オプションは利用できません"};
+
+constexpr double open_width = 500;
+
+// Screens that take the whole stage: the menu neither shows nor listens.
+bool covered() {
+    return hub.calendar || hub.inventory_ui || overlays.garage_configs || overlays.savemenu || overlays.edit_controls ||
+           overlays.temcerteza || places.dardos_info || places.vezirori || places.posto_menu || places.ferrovelho_npc ||
+           places.ferrovelho_menu || world.city_camp_ui || team.emp_watch || (in_room("Quorbin") && team.emp_inside) ||
+           (in_room("Garage") && !frontend.criou_personagem);
+}
+
+// Screens that have the keys for themselves.
+bool keys_are_taken() {
+    return covered() || race.drag_ui || overlays.ajust || world.city_menu || places.wash_completed || overlays.ntc ||
+           ecu.menuvk || hub.menu_vehicles || leaving_room() || in_room("Computer") ||
+           (in_room("History_Rua") && story.h_mission >= 4);
+}
+
+}  // namespace
+
+bool open_pause_menu() {
+    auto* menu = first<esc_object>();
+    if (!menu || frontend.esc || keys_are_taken()) return false;
+    if (in_room("Garage")) {
+        open_options();
+    } else {
+        frontend.esc = 1;
+        menu->_close = esc_object::opening;
+        menu->row.fan_out();
+    }
+    return true;
+}
+
+void esc_object::created() { frontend.esc = 0; }
+
+void esc_object::restart() {
+    bool online_now = online.online_race || online.lobby_id != -1;
+    if (world.camp_correndo != -1 || ai.fuga || online_now) {
+        _camp_error_restart = 1;
+        play_audio("snd_error");
+        return;
+    }
+    abandon_race();
+    change_room(room_name());
+}
+
+void esc_object::go_home() {
+    abandon_race();
+    if (CarData* car = save.selected_car(); car && in_room("Avenida") && ai.fuga) car->patio = 1;
+    change_room("Garage");
+}
+
+void esc_object::act() {
+    switch (row.selected_option) {
+        case go_on:
+            _close = closing;
+            break;
+        case once_more:
+            restart();
+            break;
+        case options:
+            open_options();
+            break;
+        case home:
+            go_home();
+            break;
+        case leave:
+            overlays.temcerteza = 1;
+            break;
+    }
+}
+
+void esc_object::step() {
+    if (keys_are_taken()) return;
+    row.count_down();
+    // The options go back by themselves; the pad's start button closes everything.
+    bool key = take(pad::start) || (!frontend.options && take_any({key::escape, key::backspace, pad::b}));
+    if (key && !frontend.esc) {
+        open_pause_menu();
+    } else if (key) {
+        _close = closing;
+        frontend.options = 0;
+        row.selected_option = go_on;
+    } else if (frontend.esc && !frontend.options) {
+        row.turn_by_keys(int(std::size(entries)));
+        if (take_confirm()) act();
+    }
+
+    if (_close == still) return;
+    double goal = _close == opening ? open_width : 0;
+    ease(_scaleui_pause, goal, 0.1);
+    if (std::abs(_scaleui_pause - goal) >= 5) return;
+    _scaleui_pause = goal;
+    if (_close == closing) frontend.esc = 0;
+    _close = still;
+}
+
+void esc_object::draw() {
+    _camp_error_restart = approach(_camp_error_restart, 0, 0.04 * frame.dt);
+    if (!frontend.esc || _scaleui_pause == 0 || covered()) return;
+    auto [x, y] = middle_of_view();
+    double share = _scaleui_pause / open_width;
+    fill_box({view.x - 100, view.y - 100, view.x + view.width + 100, view.y + view.height + 100}, black, share / 2);
+    draw_band(x, y, _scaleui_pause, share);
+    draw_text_outline_transformed(x, y - 130, title(), black, white, 2, 0.8, 0.8,
+                                  {.face = &by_language(Montserrat_Italic2), .alpha = share, .width = 900});
+    if (frontend.options) return;
+    std::vector<carousel_item> items;
+    for (const entry& each : entries) items.push_back({each.icon, each.scale, each.label()});
+    if (row.draw(x, y + 30, _scaleui_pause, items)) act();
+    draw_text_outline_transformed(x, y + 130, not_available(), black, coral, 2, 1.5, 1.5,
+                                  {.alpha = _camp_error_restart, .width = 900});
+}
+
+}  // namespace tavrelo

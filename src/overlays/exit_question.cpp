@@ -1,0 +1,70 @@
+// "Are you sure?" before the player leaves for the title. overlays.temcerteza asks it. The game is saved first.
+#include <utility>
+
+#include "engine/room.h"
+#include "frame/panel.h"
+#include "frame/text8.h"
+#include "frame/transition.h"
+#include "frontend/state.h"
+#include "overlays/state.h"
+#include "race/abandon.h"
+#include "race/state.h"
+#include "save/game_data.h"
+#include "world/velkaro.h"
+
+namespace tavrelo {
+
+namespace {
+
+constexpr text8 saved{"O jogo será salvo antes.",
+                      "The game is saved first.",
+                      "Antes se guardará la partida.",
+                      "Prima la partita verrà salvata.",
+                      "La partie sera d'abord enregistrée.",
+                      "游戏会先保存。",
+                      "Сначала игра будет сохранена.",
+                      "先にゲームを保存します。"};
+constexpr text8 race_lost{"A corrida contará como perdida.",        "The race will count as lost.",
+                          "La carrera contará como perdida.",       "La gara varrà come persa.",
+                          "La course comptera comme perdue.",       "本场比赛将算作失败。",
+                          "Гонка будет засчитана как проигранная.", "レースは負けになります。"};
+constexpr text8 free_mode{"O modo livre não é salvo.",           "Sandbox mode is not saved.",
+                          "El modo libre no se guarda.",         "La modalità libera non viene salvata.",
+                          "Le mode libre n'est pas enregistré.", "自由模式不会保存。",
+                          "Свободный режим не сохраняется.",     "フリーモードは保存されません。"};
+constexpr text8 warning{"ESSA AÇÃO É IRREVERSÍVEL!",       "THIS ACTION IS IRREVERSIBLE!",
+                        "¡ESTA ACCIÓN ES IRREVERSIBLE!",   "QUESTA AZIONE È IRREVERSIBILE!",
+                        "CETTE ACTION EST IRRÉVERSIBLE !", "此操作不可撤销！",
+                        "ЭТО ДЕЙСТВИЕ НЕОБРАТИМО!",        "この操作は元に戻せません！"};
+
+const text8& what_happens() {
+    if (race.showtime == 1) return race_lost;
+    return frontend.sandbox ? free_mode : saved;
+}
+
+struct exit_question : world_part {
+    panel plate;
+    bool could_not_save = false;
+
+    void step() override { plate.step(overlays.temcerteza); }
+
+    void draw() override {
+        reply said = are_you_sure(plate, what_happens()(), warning());
+        if (leaving_room()) return;
+        if (said == reply::no) overlays.temcerteza = 0;
+        if (said == reply::yes) leave();
+    }
+
+    // When the game could not be saved, the player is told and asked again.
+    void leave() {
+        if (!could_not_save) abandon_race();
+        SaveGame();
+        if (!save_now() && !std::exchange(could_not_save, true)) return;
+        change_room(in_any_room({"Sinuca", "Dardos", "Fliperama"}) ? "Bar" : "Menu");
+    }
+};
+const world_part_kind<exit_question> kind{turn::exit_question};
+
+}  // namespace
+
+}  // namespace tavrelo

@@ -1,0 +1,40 @@
+// "Are you sure?" before a new game takes the place of the saved one. overlays.reset_menu asks it, on the title.
+#include "frame/panel.h"
+#include "frame/text8.h"
+#include "frontend/games.h"
+#include "overlays/state.h"
+#include "save/notices.h"
+#include "world/velkaro.h"
+
+namespace tavrelo {
+
+namespace {
+
+constexpr text8 loss{"O PROGRESSO ATUAL SERÁ PERDIDO",      "CURRENT PROGRESS WILL BE LOST",
+                     "PERDERÁS EL PROGRESO ACTUAL",         "I PROGRESSI ATTUALI ANDRANNO PERSI",
+                     "LA PROGRESSION ACTUELLE SERA PERDUE", "当前进度将会丢失",
+                     "ТЕКУЩИЙ ПРОГРЕСС БУДЕТ ПОТЕРЯН",      "現在の進行状況は失われます"};
+constexpr text8 warning{"ESSA AÇÃO NÃO PODE SER DESFEITA!",   "THIS ACTION CANNOT BE UNDONE!",
+                        "¡ESTA ACCIÓN NO SE PUEDE DESHACER!", "NON SI PUÒ TORNARE INDIETRO!",
+                        "CETTE ACTION EST IRRÉVERSIBLE !",    "此操作无法撤销！",
+                        "ЭТО ДЕЙСТВИЕ НЕЛЬЗЯ ОТМЕНИТЬ!",      "この操作は取り消せません！"};
+
+struct new_game_question : world_part {
+    panel plate;
+
+    void step() override { plate.step(overlays.reset_menu); }
+
+    void draw() override {
+        reply said = are_you_sure(plate, loss(), warning());
+        if (said == reply::none) return;
+        overlays.reset_menu = 0;
+        if (said == reply::no) return;
+        begin_new_game();
+        show_save_notice(alert_save::new_game).persistent = true;  // it is read in the garage
+    }
+};
+const world_part_kind<new_game_question> kind{turn::new_game_question};
+
+}  // namespace
+
+}  // namespace tavrelo
