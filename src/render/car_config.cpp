@@ -19,8 +19,6 @@ struct car_places {
     offset seat, headlight, taillight, blower, intercooler;
     double front_beam, rear_beam, beam_alpha;
     bool shows_engine;
-    offset wheeliebar;
-    double wheeliebar_angle;
 };
 
 constexpr car_places places[] = {
@@ -76,9 +74,8 @@ CarConfig in_player_size(const car_places& at) {
         config.inter = at.intercooler;
     }
     config.auxiliar_y = at.lift;
-    config.wheeliebar_x = at.tail - 48;
-    config.wheeliebar_y = at.wheeliebar.y;
-    config.wheeliebar_angle = at.wheeliebar_angle;
+    config.wheeliebar_x = at.tail - 44;  // one end of the bar sits below the bumper
+    config.wheeliebar_y = 15;
     config.front_bright = at.headlight;
     config.rear_bright = at.taillight;
     config.front_light = {at.front_beam, 90, at.beam_alpha};

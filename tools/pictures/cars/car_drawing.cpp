@@ -125,8 +125,6 @@ class car_reader {
         numbers("data-seat", {&m.seat.x});
         numbers("data-beams", {&m.front_beam, &m.rear_beam, &m.beam_alpha});
         place_of("data-blower", m.blower);
-        place_of("data-intercooler", m.intercooler);
-        numbers("data-wheeliebar", {&m.wheelie_x, &m.wheelie_y, &m.wheelie_angle});
     }
 
     void read_finishes() {
@@ -187,7 +185,7 @@ class car_reader {
         m.headlight = front->box.middle();
         m.taillight = rear->box.middle();
         if (!m.front_beam) m.front_beam = m.headlight.x + 45, m.rear_beam = -m.front_beam;
-        if (!m.intercooler.x) m.intercooler = {m.headlight.x - 12, 44};
+        m.intercooler = {std::round(car_.body.right) - 24, 46};
 
         // The driver looks out of the window beside the seat: from its lower edge, or with the cap at its upper one.
         constexpr double head = 53, elbow = 4;

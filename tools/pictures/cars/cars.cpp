@@ -101,11 +101,8 @@ string row(const car_drawing& car) {
                             {"blower", m.blower},
                             {"intercooler", m.intercooler}})
         out += format(".{} = {{{:g}, {:g}}}, ", name, at.x, at.y);
-    return out + format(
-                     ".front_beam = {:g}, .rear_beam = {:g}, .beam_alpha = {:g}, .shows_engine = {}, "
-                     ".wheeliebar = {{{:g}, {:g}}}, .wheeliebar_angle = {:g}}},\n",
-                     m.front_beam, m.rear_beam, m.beam_alpha, m.shows_engine, m.wheelie_x, m.wheelie_y,
-                     m.wheelie_angle);
+    return out + format(".front_beam = {:g}, .rear_beam = {:g}, .beam_alpha = {:g}, .shows_engine = {}}},\n",
+                        m.front_beam, m.rear_beam, m.beam_alpha, m.shows_engine);
 }
 
 void run(const fs::path& art, const fs::path& out) {
