@@ -21,6 +21,12 @@ void play_audio_vk(sound what) {
     if (ecu.menuvk <= 0) play_audio(what);
 }
 
+void fade_away(sound what, double ms) {
+    if (!is_playing(what)) return;
+    set_gain(what, 0, ms);
+    if (gain_of(what) <= 0.01) stop(what);
+}
+
 void play_one_of(std::string_view prefix, int count) {
     play_audio(sound::named(fmt::format("{}{}", prefix, random_int(1, count))));
 }
@@ -29,10 +35,18 @@ void person::operator()(sound line) {
     if (!speaking()) play_audio(line);
 }
 
-bool person::speaking() {
+const std::vector<sound>& person::lines() {
     if (all_.empty())
-        for (int line = 1; line <= lines_; line++) all_.push_back(sound::named(fmt::format("{}{}", prefix_, line)));
-    return std::any_of(all_.begin(), all_.end(), [](sound line) { return is_playing(line); });
+        for (int line = 1; line <= count_; line++) all_.push_back(sound::named(fmt::format("{}{}", prefix_, line)));
+    return all_;
+}
+
+bool person::speaking() {
+    return std::ranges::any_of(lines(), [](sound line) { return is_playing(line); });
+}
+
+void person::fade_away() {
+    for (sound line : lines()) tavrelo::fade_away(line, 800);
 }
 
 }  // namespace tavrelo

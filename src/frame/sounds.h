@@ -14,17 +14,22 @@ void play_audio_vk(sound what);   // silent while the engine-management unit's s
 // One of the sounds called prefix1, prefix2 and so on.
 void play_one_of(std::string_view prefix, int count);
 
+void fade_away(sound what, double ms);  // every frame, until it has stopped
+
 // Says a line, unless the person is speaking already: play_vude("snd_vude_fala_3").
 class person {
   public:
     // The lines are sounds called prefix1, prefix2 and so on.
-    person(const char* prefix, int lines) : prefix_{prefix}, lines_{lines} {}
+    person(const char* prefix, int lines) : prefix_{prefix}, count_{lines} {}
     void operator()(sound line);
     bool speaking();  // the figure then moves its mouth
+    void fade_away();
 
   private:
+    const std::vector<sound>& lines();
+
     const char* prefix_;
-    int lines_;
+    int count_;
     std::vector<sound> all_;
 };
 

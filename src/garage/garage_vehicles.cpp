@@ -76,6 +76,7 @@ void garage_vehicles::draw_row(double y) {
     for (int model : save.vehicles) cars.push_back({"spr_vehicles", 1.25, NamesList(model)});
 
     draw_garage_box({middle - half_width, 15 + y, middle + half_width, 185 + y}, _shown);
+    draw_number(208 + y);  // first: the row listens for swipes somewhat beyond its box
     int before = _row.selected_option;
     {
         clip inside{{middle - half_width + 5, 20 + y, middle + half_width - 5, 180 + y}};
@@ -86,7 +87,6 @@ void garage_vehicles::draw_row(double y) {
     if (icon_button(arrow, middle - 330, 100 + y, {.xscale = -0.55, .yscale = 0.55})) _row.turn(-1, count);
     if (icon_button(arrow, middle + 330, 100 + y, {.xscale = 0.55, .yscale = 0.55})) _row.turn(1, count);
     if (_row.selected_option != before) apply(_row.selected_option);
-    draw_number(208 + y);
     if (icon_button("spr_house", 1230, 40 + y, {.xscale = 0.5, .yscale = 0.5})) close();
 }
 

@@ -1,5 +1,6 @@
 // The clock, the calendar, the player's money and name, prices, sponsors, championships.
 #pragma once
+#include <set>
 #include <string>
 
 namespace tavrelo {
@@ -32,6 +33,7 @@ struct world_state {
     std::string room_previous;  // last bar-game room entered
     double _zev_ad_timer = 0;   // seconds since the classifieds were last regenerated
     int carrorgb_color = 255;   // current tint of the rainbow-cars mode
+    std::set<int> granted;      // achievements of this run
     double rgb_hue = 0;         // hue of that tint, 0..255
     double rgb_speed = 1;       // hue step of that tint per 60-fps frame
 

@@ -26,6 +26,7 @@ enum class turn {
     highway,
     beach,
     livery_check,
+    achievements,
     input_guard,
 
     // What lies over a room.

@@ -1,0 +1,20 @@
+// What the player can be proud of. Each is reported once in a run of the game: to the log, as long as the game runs on
+// no platform that collects them.
+#pragma once
+namespace tavrelo {
+
+enum class achievement {
+    collection,      // the four collector's cars
+    police_capture,  // caught on the highway
+    top_speed,       // 399 km/h
+    speed_photo,     // a speed camera's picture at 250 km/h
+    millionaire,     // $1.000.000
+    hundred_wins,    // races
+    million_followers,
+    broken_with_unit,  // although the engine-management unit watched over the engine
+    hp_1500,           // on the dynamometer
+    hp_3000_pure,      // there, from eight cylinders without nitrous
+};
+void grant(achievement what);  // not in free mode
+
+}  // namespace tavrelo

@@ -1,0 +1,30 @@
+// The words of the career panel.
+#pragma once
+#include <string>
+
+#include "frame/text8.h"
+
+namespace tavrelo {
+
+struct CareerTexts {
+    text8 fechar, titulo;
+    text8 nome, genero, anonimo, dinheiro, moral, dias, vitorias, derrotas;  // labels, each before its value
+    text8 homem, mulher, nao, sim;
+    text8 principal, patrocinio, history;  // tabs
+
+    text8 camp_titulo;
+    text8 camp[9];  // wins in: ASC, ADL, CP, CM, CAB, A69, A33, ARMA, B7
+
+    text8 patro_header, patro_empresa, patro_satisfacao, bonus_corrida, bonus_camp, bonus_multa, beneficio;
+    text8 benef[8];  // by sponsor
+    text8 obrig, sem_patro;
+    text8 romper, renovar, msg_renovar, temp_renov;
+    text8 confirm_titulo, confirm_multa, conf_sim, conf_nao;
+
+    text8 hist_start, hist_cont, prologo, capitulo;
+};
+extern const CareerTexts career_txt;
+
+std::string to_roman(int number);  // 1 to 89; empty from 0 down
+
+}  // namespace tavrelo
