@@ -109,6 +109,11 @@ const drawn_text* headless::find(std::string_view text) const {
     auto found = std::ranges::find_if(texts(), [&](auto& each) { return each.text.find(text) != each.text.npos; });
     return found == texts().end() ? nullptr : &*found;
 }
+std::optional<point> headless::place_of(std::string_view whole_text) const {
+    auto found = std::ranges::find(texts(), whole_text, &drawn_text::text);
+    if (found == texts().end()) return {};
+    return point{found->x + found->width / 2, found->y + found->height / 2};
+}
 bool headless::shows(std::string_view text) const { return find(text); }
 bool headless::shows(sprite picture) const {
     return std::ranges::find(sprites(), picture, &drawn_sprite::picture) != sprites().end();

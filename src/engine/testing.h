@@ -5,6 +5,7 @@
 //     game.tap(key::enter);
 //     EXPECT_TRUE(game.shows("GARAGE"));
 #pragma once
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -66,6 +67,7 @@ class headless {
     bool shows(const char* text) const { return find(text); }
     bool shows(sprite picture) const;
     const drawn_text* find(std::string_view text) const;
+    std::optional<point> place_of(std::string_view whole_text) const;  // its middle, where a click would hit it
 
     std::vector<std::string> playing() const;        // names of the sounds that can be heard now
     bool screenshot(const std::string& path) const;  // PNG; needs pixels

@@ -22,7 +22,7 @@ struct pulses : world_part {
         if (hints.ticks()) world.control_view = !world.control_view;
         if (in_room("Garage")) shimmer();
         if (!frontend.esc && desktop.carrorgb) change_colour();
-        if (take(key::caps_lock)) world.print_mode = !world.print_mode;
+        if (!overlays.editing_value && take(key::caps_lock)) world.print_mode = !world.print_mode;
     }
 
     void shimmer() {

@@ -1,0 +1,156 @@
+// From the first money to the first car, as a player does it.
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <cmath>
+
+#include "catalogue/car_value.h"
+#include "catalogue/state.h"
+#include "engine/testing.h"
+#include "frame/startup.h"
+#include "frontend/state.h"
+#include "garage/garagem.h"
+#include "garage/state.h"
+#include "save/state.h"
+#include "world/state.h"
+
+using namespace tavrelo;
+
+namespace {
+
+enum device { mouse, finger, gamepad };
+
+class first_car : public testing::TestWithParam<device> {
+  protected:
+    headless game;
+
+    void come_home() {
+        start_up();
+        go_to_room("Garage");
+        game.frames(80);  // until the curtain is open
+    }
+
+    void SetUp() override {
+        come_home();
+        frontend.criou_personagem = 1;
+        if (GetParam() == gamepad) game.connect_pad(0);
+        game.frames(40);
+    }
+
+    // Presses what is written there, as soon as the screen listens.
+    void press(std::string_view label) {
+        game.frames(100);
+        auto place = game.place_of(label);
+        ASSERT_TRUE(place) << label;
+        press(*place);
+    }
+
+    void press(point at) {
+        if (GetParam() == mouse) return game.click(at.x, at.y);
+        if (GetParam() == finger) {
+            game.touch(0, at.x, at.y);
+            game.frame();
+            return game.lift(0);
+        }
+        steer(at);
+        game.tap(pad::a);
+    }
+
+    // With the stick, as fast as it goes and then slower.
+    void steer(point goal) {
+        auto tilt = [](double way) { return std::abs(way) < 3 ? 0 : std::clamp(way / 9, -1.0, 1.0); };
+        double right = 1, down = 1;
+        for (int i = 0; i < 300 && (right || down); i++) {
+            right = tilt(goal.x - canvas_pointer().x), down = tilt(goal.y - canvas_pointer().y);
+            game.tilt(pad::left_x, right), game.tilt(pad::left_y, down);
+            game.frame();
+        }
+    }
+
+    void choose_in_garage(int stop, point place) {
+        if (GetParam() != gamepad) return press(place);
+        for (int i = 0; hub.garage_selected != stop && i < 5; i++) game.tap(pad::right);
+        game.tap(pad::a);
+    }
+
+    void sit_down_at_the_computer() {
+        choose_in_garage(garagem::computer, {948, 411});
+        game.frames(120);
+        ASSERT_TRUE(in_room("Computer"));
+    }
+
+    void look_at_the_card() {
+        choose_in_garage(garagem::car, {580, 478});
+        game.frames(60);
+        EXPECT_TRUE(game.shows(save.car_data[0].plate));
+        if (GetParam() == gamepad) game.tap(pad::b);
+        else press(point{1230, 40});
+        game.frames(60);
+        EXPECT_FALSE(game.shows(save.car_data[0].plate));
+    }
+
+    void stand_up() {
+        press("Start");
+        press("Stop");
+        game.frames(120);
+        ASSERT_TRUE(in_room("Garage"));
+    }
+
+    // The player is new and has little money.
+    static void advertise(int model, int km) {
+        catalogue._zev_ad[4] = {.model = model, .odd = km, .carcolor = rgb(200, 40, 40), .roda = 7, .motor = 4};
+    }
+};
+
+TEST_P(first_car, is_bought_found_at_home_sold_and_replaced) {
+    EXPECT_EQ(world.cash, 35500);
+    sit_down_at_the_computer();
+    press("ZEV");
+    press("BUY");
+    advertise(8, 200000);
+    press("Santono");
+    press("BUY");
+    game.frame();
+    EXPECT_TRUE(game.shows("CAR ACQUIRED SUCCESSFULLY!"));
+    ASSERT_EQ(save.vehicles, std::vector{8});
+    double left = 35500 - calcular_valor_fipe(8, 200000);
+    EXPECT_EQ(world.cash, left);
+    EXPECT_EQ(catalogue._zev_ad_selected, -1);
+    stand_up();
+    EXPECT_TRUE(game.shows("Santono"));
+    look_at_the_card();
+
+    std::string plate = save.car_data[0].plate;
+    game.restart();
+    come_home();
+    ASSERT_EQ(save.vehicles, std::vector{8}) << "it is still there the next day";
+    EXPECT_EQ(save.car_data[0].plate, plate);
+    EXPECT_EQ(save.car_data[0].roda, 7);
+    EXPECT_EQ(save.carro, 8);
+    EXPECT_EQ(world.cash, left);
+
+    if (GetParam() == gamepad) game.connect_pad(0);
+    sit_down_at_the_computer();
+    press("ZEV");
+    press("SELL");
+    press("SELL");
+    game.frame();
+    EXPECT_TRUE(game.shows("CAR SOLD SUCCESSFULLY!"));
+    EXPECT_TRUE(save.vehicles.empty());
+    EXPECT_GT(world.cash, left);
+
+    press("BUY");
+    advertise(2, 300000);
+    press("Bol");
+    press("BUY");
+    EXPECT_EQ(save.vehicles, std::vector{2});
+    EXPECT_EQ(save.carro, 2);
+}
+
+std::string name_of(const testing::TestParamInfo<device>& info) {
+    constexpr const char* names[] = {"mouse", "finger", "gamepad"};
+    return names[info.param];
+}
+INSTANTIATE_TEST_SUITE_P(with, first_car, testing::Values(mouse, finger, gamepad), name_of);
+
+}  // namespace
