@@ -3,6 +3,7 @@
 
 #include <fmt/format.h>
 
+#include "catalogue/car_models.h"
 #include "catalogue/car_value.h"
 #include "catalogue/labels.h"
 #include "catalogue/state.h"
@@ -264,19 +265,19 @@ struct classifieds : site {
         }
         write_on_page(56, 75, selling_title(), 0.9, ink, {.h = halign::left, .width = 300});
         draw_photo(save.carro, *car);
-        write_on_page(18, 116, your_car() + std::string{Names()}, 0.7, ink, {.h = halign::left, .width = 196});
-        write_on_page(18, 138, fmt::format("ODD: {:.0f}", car->odd), 0.7, ink, {.h = halign::left, .width = 196});
+        write_on_page(18, 110, your_car() + std::string{Names()}, 0.7, ink, {.h = halign::left, .width = 196});
+        write_on_page(18, 130, fmt::format("ODD: {:.0f}", car->odd), 0.7, ink, {.h = halign::left, .width = 196});
         draw_upgrades(*car);
 
         car_value value = ValorFinalCarro();
-        write_on_page(434, 350, dollars(value.total_final), 0.75, price_green,
+        write_on_page(436, 362, dollars(value.total_final), 0.75, price_green,
                       {.face = &Montserrat_Italic2, .h = halign::left, .width = 160});
         if (car->motor > 0)
-            write_on_page(416, 400,
+            write_on_page(416, 412,
                           original_value() + FormatarValor(value.total_original) + parts_value() +
                               FormatarValor(value.total_pecas) + ")",
                           0.6, ink, {.width = 350});
-        if (!button({244, 325, 414, 380}, sell_label(), red)) return;
+        if (!button({242, 336, 416, 390}, sell_label(), red)) return;
         double received = sell_car();
         _zev_menu = home;
         confirm(car_sold() + FormatarValor(received));
@@ -288,7 +289,7 @@ struct classifieds : site {
             if (*car_number(car, field) != 0) lines.push_back(GetNameParts(field, car));
         if (lines.empty()) lines.push_back(original_vehicle());
         double crowd = std::min(double(lines.size()) / 17, 1.0);
-        double y = 160;
+        double y = 151;
         for (auto& line : lines) {
             write_on_page(18, y, line, lerp(0.7, 0.55, crowd), rgb(80, 60, 70), {.h = halign::left, .width = 196});
             y += lerp(20, 14, crowd);
@@ -318,9 +319,11 @@ struct classifieds : site {
         draw_box({photo.left - 5, photo.top - 5, photo.right + 5, photo.bottom + 5}, ink, 1, 1.5);
         clip inside{photo};
         draw_sprite("spr_pc_photo", 0, photo.left, photo.top);
-        draw_car_at(415, 222, 0.6, model, build);
-        draw_text_t_color(photo.right - 8, photo.bottom - 14,
-                          fmt::format("{:02} {} {:02}", world.year, world.state, world.day), 0.5, 0.5, 0, amber,
+        // As large as the photo has room for.
+        double length = find_car_model(model).picture.width() * car_scale(model), scale = std::min(0.6, 325 / length);
+        draw_car_at((photo.left + photo.right) / 2, photo.top + 176 - 100 * scale, scale, model, build);
+        std::string date = fmt::format("{}.{}.{:02}", world.day, world.state, world.year);
+        draw_text_t_color(photo.right - 8, photo.bottom - 14, date, 0.6, 0.6, 0, rgb(255, 150, 40),
                           {.face = &Digital, .h = halign::right});
     }
 };

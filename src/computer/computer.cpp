@@ -42,9 +42,9 @@ constexpr box start_menu{332, 355, 550, 545};
 constexpr box stop_button{430, 490, 540, 532};
 struct menu_entry {
     app program;
-    double x, y;
+    box area;
 };
-constexpr menu_entry menu_entries[] = {{app::console, 415, 425}, {app::dashboard, 495, 425}};
+constexpr menu_entry menu_entries[] = {{app::console, {374, 376, 450, 462}}, {app::dashboard, {460, 376, 536, 462}}};
 
 constexpr sprite spr_computer_icons = "spr_computer_icons";
 
@@ -123,13 +123,7 @@ void computer::open(app which) {
     // A site that is open already goes back to its list.
     catalogue._zev_ad_selected = desktop.venture_pecas = -1;
     open_windows.push_back(std::make_unique<pc_window>(which, std::move(program)));
-    show(*open_windows.back());
-}
-
-void computer::show(pc_window& window) {
-    window.shown = true;
-    window.raised = ++_raised;
-    window.program->shown();
+    open_windows.back()->show(++_raised);
 }
 
 void computer::use_windows() {
@@ -151,7 +145,7 @@ void computer::use_taskbar() {
         if (!take_click(task_button(i))) continue;
         pc_window& window = *open_windows[i];
         if (window.shown) window.shown = false;
-        else show(window);
+        else window.show(++_raised);
     }
 }
 
@@ -159,7 +153,7 @@ void computer::use_start_menu() {
     if (take_click(start_button)) _open_started = !_open_started;
     if (!_open_started) return;
     for (auto& entry : menu_entries)
-        if (take_click(box::around(entry.x, entry.y, 76, 76))) {
+        if (take_click(entry.area)) {
             open(entry.program);
             _open_started = false;
         }
@@ -191,7 +185,7 @@ void computer::draw_taskbar() const {
     draw_raised(taskbar);
     draw_raised(start_button, pointed(start_button) || _open_started ? gold : plastic);
     draw_sprite("spr_geardows", 0, start_button.left + 16, 566, {.xscale = 0.8, .yscale = 0.8});
-    write(start_button.left + 30, 566, start_label(), 0.7, {.h = halign::left, .width = 52});
+    write(start_button.left + 29, 566, start_label(), 0.7, {.h = halign::left, .width = 54});
 
     for (int i = 0; i < int(open_windows.size()); i++) {
         const pc_window& window = *open_windows[i];
@@ -213,10 +207,11 @@ void computer::draw_start_menu() const {
     fill_gradient(band, rgb(47, 127, 124), night);
     draw_text_t_color((band.left + band.right) / 2, (band.top + band.bottom) / 2, "ORVowns (v1.0)", 1, 1, 90, cream,
                       {.face = &Montserrat});
-    for (auto& entry : menu_entries) {
-        if (pointed(box::around(entry.x, entry.y, 76, 76)))
-            draw_box(box::around(entry.x, entry.y, 50, 50), red, 1, 3, 6);
-        draw_sprite(spr_computer_icons, int(entry.program), entry.x, entry.y, {.xscale = 0.55, .yscale = 0.55});
+    for (auto& [program, area] : menu_entries) {
+        draw_raised(area, mix(plastic, white, 0.4));
+        if (pointed(area)) draw_box(area, red, 1, 3, 4);
+        draw_sprite(spr_computer_icons, int(program), (area.left + area.right) / 2, (area.top + area.bottom) / 2,
+                    {.xscale = 0.75, .yscale = 0.75});
     }
     draw_raised(stop_button, pointed(stop_button) ? gold : plastic);
     write((stop_button.left + stop_button.right) / 2, 511, stop_label(), 0.8, {.width = 90});

@@ -35,7 +35,6 @@ struct computer : object {
     int _raised = 0;             // how often a window came to the top
 
     std::vector<pc_window*> stack() const;  // the shown ones, the uppermost last
-    void show(pc_window& window);
     void use_start_menu();
     void use_taskbar();
     void use_windows();

@@ -39,11 +39,14 @@ void pc_cursor::begin_step() {
     if (active_pad() < 0 || mouse_used || frontend.esc || desktop.shutdown) return use_pad(false);
 
     double right = lean(pad::left_x, pad::left, pad::right), down = lean(pad::left_y, pad::up, pad::down);
-    if (!pc_use_pad) {
-        if (right || down || pressed(pad::a)) use_pad(true);
-        return;  // the press that wakes it is no click
+    bool awake = pc_use_pad;
+    if (!awake) {
+        if (!right && !down && !pressed(pad::a)) return;
+        use_pad(true);
+        right = down = 0;
     }
-    _clicks = held(pad::a) && (_clicks || (pressed(pad::a) && computer_listens()));
+    // The press that wakes it is no click.
+    _clicks = awake && held(pad::a) && (_clicks || (pressed(pad::a) && computer_listens()));
     constexpr double speed = 9;  // px a frame
     _at = {std::clamp(mouse.x + right * speed * frame.dt, monitor_screen.left, monitor_screen.right),
            std::clamp(mouse.y + down * speed * frame.dt, monitor_screen.top, monitor_screen.bottom)};

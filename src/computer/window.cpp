@@ -3,8 +3,10 @@
 #include <algorithm>
 
 #include "computer/computer.h"
+#include "engine/numbers.h"
 #include "frame/colours.h"
 #include "frame/menu_input.h"
+#include "frame/state.h"
 #include "frame/text.h"
 
 namespace tavrelo {
@@ -42,7 +44,15 @@ void pc_window::fill_screen(bool full) {
     else win_x = 400, win_y = 150, win_w = 300, win_h = 200;
 }
 
+void pc_window::show(int turn) {
+    shown = true;
+    raised = turn;
+    _size = 0.7;
+    program->shown();
+}
+
 void pc_window::step() {
+    _size = approach(_size, 1, 0.05 * frame.dt);
     bool site = facts_of(_type).site;
     auto pressed_button = [&](title_button which) {
         box area = button_area(which);
@@ -80,7 +90,7 @@ void pc_window::resize() {
 }
 
 void pc_window::draw() const {
-    drawn_at corner{win_x, win_y};
+    drawn_at corner{win_x + win_w * (1 - _size) / 2, win_y + win_h * (1 - _size) / 2, _size};
     constexpr double round = 5;
     box whole{0, 0, win_w, win_h};
     fill_box({-5, 5, win_w - 5, win_h + 5}, ink, 0.35, round);

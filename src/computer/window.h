@@ -18,7 +18,7 @@ struct pc_window {
     double win_x = 400, win_y = 150, win_w = 300, win_h = 200;  // on the screen, px
     bool has_pointer = false;                                   // it is the uppermost one there
 
-    box frame() const { return {win_x, win_y, win_x + win_w, win_y + win_h}; }
+    void show(int turn);                        // its number in raised
     bool reached_by(double x, double y) const;  // its buttons reach a little beyond the frame, for fingers
     void step();                                // while it is shown
     void draw() const;
@@ -33,6 +33,7 @@ struct pc_window {
     void resize();
     void draw_title_bar() const;
 
+    double _size = 1;  // it grows when it opens
     bool dragging = false, resizing = false;
     double drag_off_x = 0, drag_off_y = 0;  // from the corner of the frame to the pointer
 };
