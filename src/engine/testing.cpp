@@ -29,6 +29,7 @@ headless::headless(std::string_view room, bool pixels) {
 
 headless::~headless() {
     end();
+    list_drawn(false);
     close_screen();
     std::filesystem::remove_all(folder_);
 }
