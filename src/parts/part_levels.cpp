@@ -415,7 +415,7 @@ const char* category_name(int id) {
 constexpr double boost_limits[] = {0, 1.2, 1.5, 2, 2.6, 3.5, 4, 1.2, 1.8, 2.5, 0.7, 1.5, 2.5};
 constexpr double psi_in_a_bar = 14.5;
 
-bool has_boost_limit(int level) { return level >= 0 && level < int(std::size(boost_limits)); }
+bool has_boost_limit(double level) { return level >= 0 && level < double(std::size(boost_limits)); }
 
 }  // namespace
 
@@ -469,7 +469,7 @@ const char* part_name(int categoria, int nivel) {
                                : GetNamePartsVenture2(categoria, nivel);
 }
 
-double turbo_limit(int level) { return has_boost_limit(level) ? boost_limits[level] : 0; }
+double turbo_limit(double level) { return has_boost_limit(level) ? boost_limits[int(level)] : 0; }
 
 std::string GetPressureTurbo(int level) { return fmt::format("{}", has_boost_limit(level) ? boost_limits[level] : -1); }
 

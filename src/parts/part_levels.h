@@ -40,7 +40,7 @@ int part_price(int categoria, int nivel, int cylinders = save.n_pistao);
 const char* part_name(int categoria, int nivel);
 
 // The boost that a turbo, supercharger or pair of turbos bears at most, in bar; and as text, also in psi.
-double turbo_limit(int level);
+double turbo_limit(double level);
 std::string GetPressureTurbo(int level);
 std::string GetPsiTurbo(int level);
 

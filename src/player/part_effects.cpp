@@ -123,7 +123,7 @@ int injectors_needed(int cylinders, const CarData& build) {
 }
 
 void fit_turbo(car_state& car, double kind) {
-    car.turbo_max_perm = turbo_limit(int(kind));
+    car.turbo_max_perm = turbo_limit(kind);
     car.turbo_efficiency = by_level(turbo_spool, kind);
 }
 

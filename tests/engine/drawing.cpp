@@ -94,6 +94,22 @@ TEST_F(drawing, sprites_are_scaled_mirrored_turned_and_cut) {
     EXPECT_FALSE(picture.exists());
 }
 
+TEST_F(drawing, light_colours_pictures_unless_they_shine_themselves) {
+    sprite picture = flag();
+    show([&] {
+        lit dusk{rgb(102, 51, 51)};
+        draw_sprite(picture, 0, 100, 100);
+        draw_sprite(picture, 0, 200, 100, {.tint = rgb(128, 0, 0)});
+        lit itself{white};
+        draw_sprite(picture, 0, 300, 100);
+    });
+    EXPECT_EQ(at(102, 102), rgb(102, 0, 0));
+    EXPECT_EQ(at(102, 112), rgb(0, 0, 51));
+    EXPECT_EQ(at(202, 102), rgb(51, 0, 0));
+    EXPECT_EQ(at(302, 102), red);
+    release_sprite(picture);
+}
+
 TEST_F(drawing, clear_edges_do_not_darken) {
     std::uint8_t edge[] = {255, 255, 255, 255, 255, 255, 255, 0};
     sprite picture = sprite_from_pixels(2, 1, edge);
