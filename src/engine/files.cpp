@@ -3,6 +3,7 @@
 #include <SDL.h>
 #include <fcntl.h>
 #include <fmt/format.h>
+#include <sys/file.h>
 #include <sys/stat.h>
 #include <unistd.h>
 #include <zlib.h>
@@ -187,6 +188,13 @@ bool remove_folder(const std::string& path) {
 void sync_folder(const std::string& path) {
     open_file folder{path.empty() ? "." : path, O_RDONLY | O_DIRECTORY};
     if (folder) ::fsync(folder);  // some file systems refuse; there is nothing better to do
+}
+
+folder_lock::folder_lock(const std::string& path) : file_{::open(path.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC)} {
+    while (file_ >= 0 && ::flock(file_, LOCK_EX) && errno == EINTR) {}
+}
+folder_lock::~folder_lock() {
+    if (file_ >= 0) ::close(file_);
 }
 
 std::vector<std::string> list_files(const std::string& folder, std::string_view ending) {

@@ -36,6 +36,18 @@ bool is_locked(const std::string& path);                         // exists, and 
 bool make_folder(const std::string& path);
 bool remove_folder(const std::string& path);  // with all that is in it
 void sync_folder(const std::string& path);    // what was moved here stays moved after a power cut
+
+// Until the scope ends, other running copies of the game that want the same folder wait.
+class folder_lock {
+  public:
+    explicit folder_lock(const std::string& path);
+    ~folder_lock();
+    folder_lock(const folder_lock&) = delete;
+
+  private:
+    int file_;
+};
+
 std::vector<std::string> list_files(const std::string& folder, std::string_view ending);  // bare names, sorted
 
 std::string to_base64(std::string_view bytes);

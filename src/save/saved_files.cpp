@@ -21,6 +21,7 @@ std::vector<saved_file>& registered() {
 }
 
 std::string settled_folder;
+std::string_view source;           // "previous/" while the disk is read-only and the save damaged
 std::vector<std::string> damaged;  // files in their place that nobody can read
 save_trouble trouble = save_trouble::none;
 
@@ -48,6 +49,12 @@ void keep_damaged() {
         log_warning("What could not be read is kept in {}", folder);
         return;
     }
+}
+
+// Of the last complete save, also when the disk is read-only and not all of its files are in their places.
+file_content read_present(const std::string& name) {
+    file_content waiting = read_file(path_of(complete, name), most_bytes);
+    return waiting.state == file_state::missing ? read_file(path_of(source, name), most_bytes) : waiting;
 }
 
 bool readable(const saved_file& file, const file_content& content) {
@@ -80,27 +87,33 @@ const std::vector<saved_file>& saved_files() { return registered(); }
 
 void settle_saved_files() {
     settled_folder = save_folder();
-    put_in_place();
+    source = {};
     damaged.clear();
-    for (auto& file : registered()) {
-        file_content content = read_file(path_of(file.name), most_bytes);
-        if (content.state == file_state::missing || readable(file, content)) continue;
-        log_error("{} is damaged", path_of(file.name));
-        damaged.push_back(file.name);
+    std::vector<named_bytes> before;
+    {
+        folder_lock alone{save_folder()};
+        put_in_place();
+        for (auto& file : registered()) {
+            file_content content = read_present(file.name);
+            if (content.state == file_state::missing || readable(file, content)) continue;
+            log_error("{} is damaged", path_of(file.name));
+            damaged.push_back(file.name);
+        }
+        if (damaged.empty()) return;
+        before = previous_save();
     }
-    if (damaged.empty()) return;
-    trouble = save_trouble::unreadable;
-    if (auto files = previous_save(); !files.empty() && write_saved_files(files)) {
-        log_warning("The save before the last one takes the place of the damaged one");
-        trouble = save_trouble::went_back;
-    }
+    trouble = before.empty() ? save_trouble::unreadable : save_trouble::went_back;
+    if (before.empty()) return;
+    log_warning("The save before the last one takes the place of the damaged one");
+    if (!write_saved_files(before)) source = previous;
 }
 
 save_trouble take_save_trouble() { return std::exchange(trouble, save_trouble::none); }
 
 file_content read_saved_file(const std::string& name) {
     settle_once();
-    return read_file(path_of(name), most_bytes);
+    folder_lock alone{save_folder()};
+    return read_present(name);
 }
 
 bool write_saved_file(const std::string& name, std::string_view bytes) {
@@ -116,6 +129,8 @@ bool write_saved_files(const std::vector<named_bytes>& files) {
         remove_folder(path_of(writing));
         return false;
     };
+    make_folder(save_folder());
+    folder_lock alone{save_folder()};
     remove_folder(path_of(writing));
     if (!make_folder(path_of(writing))) return failed(writing, "cannot be made");
     for (auto& file : files) {
@@ -130,6 +145,7 @@ bool write_saved_files(const std::vector<named_bytes>& files) {
         return std::any_of(files.begin(), files.end(), [&](auto& file) { return file.name == name; });
     };
     if (std::erase_if(damaged, replaced)) keep_damaged();
+    source = {};
     return true;
 }
 

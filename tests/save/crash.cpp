@@ -73,6 +73,12 @@ class crash : public testing::Test {
 
     void expect_whole(const fs::path& folder, std::initializer_list<int> days) {
         set_save_folder(folder);
+        if (getuid() == 0) {  // first as somebody who may only read
+            EXPECT_EQ(seteuid(65534), 0);
+            int day = day_after_restart();
+            EXPECT_TRUE(std::ranges::count(days, day)) << folder << " holds day " << day << " when read-only";
+            EXPECT_EQ(seteuid(0), 0);
+        }
         int day = day_after_restart();
         EXPECT_TRUE(std::ranges::count(days, day)) << folder << " holds day " << day;
     }
@@ -138,4 +144,25 @@ TEST_F(crash, a_save_may_be_killed_at_any_time) {
 TEST_F(crash, going_back_from_a_damaged_save_may_end_at_any_system_call) {
     write_file((begun / "cars.vaulk").string(), "damaged");
     expect_whole_at_every_call([] { settle_saved_files(); }, {1});
+}
+
+TEST_F(crash, two_running_games_do_not_disturb_each_other) {
+    auto save_often = [] {
+        for (int day = 3; day < 53; day++) {
+            play(day);
+            if (!save_now()) _exit(1);
+        }
+    };
+    pid_t games[] = {start(save_often), 0};
+    if (!(games[1] = fork())) {
+        set_save_folder(here);
+        save_often();
+        _exit(0);
+    }
+    for (pid_t game : games) {
+        int status = -1;
+        waitpid(game, &status, 0);
+        EXPECT_EQ(status, 0);
+    }
+    expect_whole(here, {52});
 }
