@@ -25,6 +25,7 @@ constexpr text8 labels[] = {
     {"CONFIRMAR", "CONFIRM", "CONFIRMAR", "CONFERMA", "CONFIRMER", "确认", "ПОДТВЕРДИТЬ", "確認"},
 };
 
+constexpr const char* nobody = "user";
 constexpr double row_height = 100;
 
 }  // namespace
@@ -36,21 +37,32 @@ void criou_personagem_object::step() {
     _close = false;
 }
 
+// Nobody has to erase the name that is there at first.
+void criou_personagem_object::begin_typing() { _typing.begin(frontend.user == nobody ? "" : frontend.user); }
+
+void criou_personagem_object::keep_a_name() {
+    if (frontend.user.empty()) frontend.user = nobody;
+}
+
 void criou_personagem_object::finish() {
-    if (frontend.user.empty()) return;
     _typing.end();
+    keep_a_name();
     _close = true;
     play_audio("snd_touch");
 }
 
 void criou_personagem_object::read_keys() {
-    if (_typing.active()) return _typing.read(frontend.user);
+    if (_typing.active()) {
+        _typing.read(frontend.user);
+        if (!_typing.active()) keep_a_name();
+        return;
+    }
     campo_selecionado = std::clamp(campo_selecionado + take_down() - take_up(), int(name), int(confirm));
     bool turned = take_left() | take_right();
     if (turned && campo_selecionado == sex) frontend.character = frontend.character < 1;
     if (turned && campo_selecionado == anonymous) frontend.anony = frontend.anony < 1;
     if (!take_confirm() && !take(pad::start)) return;
-    if (campo_selecionado == name) _typing.begin(frontend.user);
+    if (campo_selecionado == name) begin_typing();
     if (campo_selecionado == confirm) finish();
 }
 
@@ -62,9 +74,10 @@ void criou_personagem_object::draw_name(double x, double y) {
     draw_text_outline_transformed(x, y, frontend.user + _typing.cursor(), black, white, 2, 1, 1, {.width = 250});
     if (take_click(area)) {
         campo_selecionado = name;
-        _typing.begin(frontend.user);
+        begin_typing();
     } else if (_typing.active() && pressed(key::left_click)) {
         _typing.end();
+        keep_a_name();
     }
 }
 
@@ -90,7 +103,7 @@ void criou_personagem_object::draw() {
     _base_personagem.draw(x, y);
     if (!_base_personagem.ready()) return;
     read_keys();
-    double column = x + 100, top = y - 170;
+    double column = x + 100, top = y - 155;
     for (int row : {name, sex, anonymous})
         draw_text_outline_transformed(column - 340, top + row_height * row, labels[row](), black,
                                       row == campo_selecionado ? amber : cream, 2, 0.65, 0.65,
@@ -98,10 +111,8 @@ void criou_personagem_object::draw() {
     draw_name(column, top);
     draw_choice(sex, column, top + row_height, frontend.character, "spr_homem", "spr_mulher");
     draw_choice(anonymous, column, top + 2 * row_height, frontend.anony, "spr_x", "spr_capacete");
-    auto how = frontend.user.empty()          ? button_look::disabled
-               : campo_selecionado == confirm ? button_look::selected
-                                              : button_look::idle;
-    if (panel_button(x, top + 3.4 * row_height, labels[confirm](), how, 260)) finish();
+    auto how = campo_selecionado == confirm ? button_look::selected : button_look::idle;
+    if (panel_button(x, top + 3.3 * row_height, labels[confirm](), how, 260)) finish();
 }
 
 }  // namespace tavrelo

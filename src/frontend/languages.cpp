@@ -35,14 +35,13 @@ void language::created() {
     definiu_idioma = -1;
 }
 
-void language::pointer_entered() { frontend.language_selected = _language; }
-
 void language::step() {
     if (leaving_room()) return;
     if (_language == 0) move_by_keys();
+    box area{x - 115, y - 80, x + 115, y + 115};  // with its name
+    if (points_at(area)) frontend.language_selected = _language;
     if (frontend.language_selected != _language) return;
-    point at = pointer();
-    if (!take_confirm() && !take(pad::start) && !(holds(at.x, at.y) && take(key::left_click))) return;
+    if (!take_confirm() && !take(pad::start) && !take_click(area)) return;
     definiu_idioma = _language;
     change_room("Menu");
 }

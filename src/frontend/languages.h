@@ -10,7 +10,6 @@ struct language : object {
     void created() override;
     void step() override;
     void draw() override;
-    void pointer_entered() override;
 
   private:
     double _size = 1;  // grows while it is selected

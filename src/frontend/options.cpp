@@ -30,9 +30,12 @@ void close() {
 std::string on_or_off(int value) { return value ? "ON" : "OFF"; }
 std::string percent(double value) { return fmt::format("{}", int(value * 100 + tolerance)); }
 void turn_louder(double& volume, int steps) { volume = std::clamp(volume + 0.05 * steps, 0.0, 1.0); }
-void next_language(int steps) { frontend.idioma = (frontend.idioma + steps + 8) % 8; }
+void next_language(int steps, bool round) {
+    int next = frontend.idioma + steps;
+    frontend.idioma = round ? (next + 8) % 8 : std::clamp(next, 0, 7);
+}
 
-void next_frame_rate(int steps) {
+void next_frame_rate(int steps, bool) {
     std::vector rates{30, 60};
     if (refresh_rate() > 60) rates.push_back(refresh_rate());
     auto now = std::ranges::find(rates, frontend.game_fps);
@@ -45,8 +48,8 @@ struct entry {
     sprite icon;
     double scale = 1;
     text8 label;
-    std::string (*value)() = nullptr;     // written after the label
-    void (*change)(int steps) = nullptr;  // up and down
+    std::string (*value)() = nullptr;                 // written after the label
+    void (*change)(int steps, bool round) = nullptr;  // up and down
     void (*confirm)() = nullptr;
 };
 
@@ -58,17 +61,17 @@ const entry entries[] = {
     {.icon = "spr_menu_audio",
      .label = {"Áudio: ", "Audio: ", "Audio: ", "Audio: ", "Audio: ", "音频: ", "Аудио: ", "オーディオ: "},
      .value = [] { return percent(frontend.audio); },
-     .change = [](int steps) { turn_louder(frontend.audio, steps); }},
+     .change = [](int steps, bool) { turn_louder(frontend.audio, steps); }},
     {.icon = "spr_menu_music",
      .label = {"Música: ", "Music: ", "Música: ", "Musica: ", "Musique: ", "音乐: ", "Музыка: ", "音楽: "},
      .value = [] { return percent(frontend.music); },
-     .change = [](int steps) { turn_louder(frontend.music, steps); }},
+     .change = [](int steps, bool) { turn_louder(frontend.music, steps); }},
     {.icon = "spr_idioma",
      .scale = 0.7,
      .label = {"Idioma: PT-BR", "Language: EN-US", "Idioma: Español", "Lingua: Italiano", "Langue: Français",
                "语言: 中文", "Язык: Русский", "言語: 日本語"},
      .change = next_language,
-     .confirm = [] { next_language(1); }},
+     .confirm = [] { next_language(1, true); }},
     {.icon = kilometres,
      .scale = 1.3,
      .label = {"Medida: ", "Units: ", "Medida: ", "Unità: ", "Unités: ", "单位: ", "Единицы: ", "単位: "},
@@ -128,7 +131,7 @@ void options_object::step() {
     row.turn_by_keys(int(entries.size()));
     const entry& selected = entries[row.selected_option];
     int steps = (take_up() || wheel() > 0) - (take_down() || wheel() < 0);
-    if (steps && selected.change) selected.change(steps);
+    if (steps && selected.change) selected.change(steps, false);
     if (take_confirm() && selected.confirm) selected.confirm();
     if (take_back()) close();
 }
@@ -143,7 +146,7 @@ void options_object::draw_arrows(double x, double y) {
         draw_sprite(arrow, area.contains(at.x, at.y), x, place,
                     {.xscale = 0.5, .yscale = 0.5, .angle = 90.0 * step, .alpha = 0.9});
         if (!take_click(area)) continue;
-        entries_here()[row.selected_option].change(step);
+        entries_here()[row.selected_option].change(step, true);
         play_audio("snd_feedback_esc");
     }
 }

@@ -75,16 +75,20 @@ void control_editor::pick() {
         auto& button = controls_mobile[i];
         if (!take_click(area_of(button))) continue;
         dragging = i;
-        _from = {button.x, button.y};
+        _from = at;
+        _moved = false;
         _offset = {at.x - button.x, at.y - button.y};
         return;
     }
 }
 
 void control_editor::move() {
+    point at = canvas_pointer();
+    _moved = _moved || std::hypot(at.x - _from.x, at.y - _from.y) >= 8;
+    if (!_moved) return;
     auto& button = controls_mobile[dragging];
-    button.x = canvas_pointer().x - _offset.x;
-    button.y = canvas_pointer().y - _offset.y;
+    button.x = at.x - _offset.x;
+    button.y = at.y - _offset.y;
     keep_on_screen(button);
     for (auto& other : controls_mobile)
         if (&other != &button) push_away(button, other);
@@ -94,7 +98,7 @@ void control_editor::move() {
 void control_editor::drop() {
     auto& button = controls_mobile[dragging];
     dragging = -1;
-    if (std::hypot(button.x - _from.x, button.y - _from.y) >= 8) return;
+    if (_moved) return;
     int size = size_of(button);
     button.scale = size < 0 ? 1 : sizes[(size + 1) % std::size(sizes)];
     keep_on_screen(button);

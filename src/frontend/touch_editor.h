@@ -24,7 +24,8 @@ struct control_editor : object {
     void draw_choices();
 
     point _offset{};  // from the middle of the held button to the finger
-    point _from{};    // where that button was
+    point _from{};    // where the finger came down
+    bool _moved = false;
     slider _opacity;
 };
 

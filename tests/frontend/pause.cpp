@@ -1,0 +1,111 @@
+#include <gtest/gtest.h>
+
+#include "ai/state.h"
+#include "engine/testing.h"
+#include "frontend/pause_menu.h"
+#include "frontend/state.h"
+#include "garage/state.h"
+#include "online/state.h"
+#include "overlays/state.h"
+#include "race/state.h"
+#include "save/cars.h"
+#include "save/state.h"
+#include "world/championships.h"
+#include "world/state.h"
+
+using namespace tavrelo;
+
+namespace {
+
+struct paused : headless {
+    explicit paused(std::string_view room) : headless{room} {
+        frontend.criou_personagem = 1;
+        frames(60);
+    }
+    void press(std::initializer_list<button> keys) {
+        for (button key : keys) tap(key), frames(5);
+    }
+};
+
+}  // namespace
+
+TEST(pause, leaving_a_race_costs_what_losing_it_costs) {
+    enum { nothing, money, refused };
+    struct {
+        const char* when;
+        void (*happens)();
+        int restart, home;
+    } cases[] = {
+        {"before the start", [] {}, nothing, nothing},
+        {"racing", [] { race.showtime = 1; }, money, money},
+        {"after the line", [] { race.showtime = 2; }, nothing, nothing},
+        {"in a championship", [] { race.showtime = 1, world.camp_correndo = 3; }, refused, nothing},
+        {"on the run", [] { ai.fuga = 1; }, refused, nothing},
+        {"in an online match", [] { race.showtime = 1, online.online_race = true; }, refused, money},
+    };
+    for (auto& each : cases)
+        for (bool home : {false, true}) {
+            SCOPED_TRACE(std::string{each.when} + (home ? ", going home" : ", starting again"));
+            paused game{"Rua"};
+            world.cash = 50000, world.moral = 9000;
+            each.happens();
+            game.press({key::escape, key::right});
+            if (home) game.press({key::right, key::right});
+            game.press({key::enter});
+            int expected = home ? each.home : each.restart;
+            EXPECT_EQ(race.derrotas, expected == money);
+            EXPECT_EQ(world.cash < 50000, expected == money);
+            EXPECT_EQ(world.moral < 9000, expected == money);
+            EXPECT_EQ(game.shows("OPTION NOT AVAILABLE"), expected == refused);
+            online = {};
+            game.frames(60);
+            EXPECT_EQ(room_name(), home ? "Garage" : "Rua");
+            EXPECT_EQ(frontend.esc, expected == refused);
+        }
+}
+
+TEST(pause, whoever_has_little_keeps_his_followers_and_owes_nothing) {
+    paused game{"Rua"};
+    world.cash = 10, world.moral = 100;
+    race.showtime = 1;
+    game.press({key::escape, key::right, key::enter});
+    EXPECT_EQ(world.cash, 0);
+    EXPECT_EQ(world.moral, 100);
+}
+
+TEST(pause, goes_back_one_level_at_a_time_with_every_key) {
+    struct {
+        const char* room;
+        button key;
+        std::vector<int> open_after;  // each press: 0 nothing, 1 the pause menu, 2 the options
+    } cases[] = {
+        {"Garage", key::escape, {2, 0, 2, 0}}, {"Garage", pad::start, {2, 0, 2, 0}}, {"Garage", pad::b, {2, 0, 2, 0}},
+        {"Rua", key::escape, {1, 0, 1, 0}},    {"Rua", pad::start, {1, 0, 1, 0}},
+    };
+    for (auto& each : cases) {
+        paused game{each.room};
+        game.connect_pad(0);
+        for (int expected : each.open_after) {
+            game.tap(each.key);
+            game.frames(60);
+            EXPECT_EQ(frontend.esc + frontend.options, expected) << each.room << " " << each.key;
+        }
+    }
+    paused game{"Rua"};
+    game.press({key::escape, key::right, key::right, key::enter});
+    EXPECT_EQ(frontend.options, 1);
+    game.press({key::escape});
+    EXPECT_EQ(frontend.options, 0);
+    EXPECT_EQ(frontend.esc, 1);
+}
+
+TEST(pause, does_not_open_over_what_needs_the_player) {
+    int* screens[] = {&hub.menu_vehicles, &hub.calendar, &overlays.ntc, &overlays.temcerteza, &overlays.ajust};
+    for (int* screen : screens)
+        for (const char* room : {"Garage", "Rua"}) {
+            paused game{room};
+            *screen = 1;
+            EXPECT_FALSE(open_pause_menu());
+            EXPECT_EQ(frontend.esc, 0);
+        }
+}
