@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <map>
 
-#include "computer/window.h"
+#include "computer/computer.h"
 #include "frame/menu_input.h"
 
 namespace tavrelo {
@@ -58,7 +58,7 @@ std::unique_ptr<application> make_application(app which) {
 
 bool application::hovers(const box& area) const {
     point at = drawn_pointer();
-    return window->has_pointer && in_clip(at.x, at.y) && area.contains(at.x, at.y);
+    return computer_listens() && window->has_pointer && in_clip(at.x, at.y) && area.contains(at.x, at.y);
 }
 
 bool application::clicked(const box& area) const { return hovers(area) && take(key::left_click); }

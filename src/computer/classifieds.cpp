@@ -139,6 +139,15 @@ struct classifieds : site {
         play_audio("snd_computer_buy");
     }
 
+    static void write_title(std::string_view text, double room = 300) {
+        write_on_page(56, 75, text, 0.85, ink, {.h = halign::left, .width = room});
+    }
+
+    // About a car, beside its photo.
+    static void write_fact(double y, std::string_view text, double size = 0.7, color fill = ink) {
+        write_on_page(18, y, text, size, fill, {.h = halign::left, .width = 196});
+    }
+
     void draw_home() {
         constexpr struct {
             const char* letter;
@@ -172,7 +181,7 @@ struct classifieds : site {
 
     void draw_list() {
         if (back_arrow()) _zev_menu = home;
-        write_on_page(56, 75, buying_title(), 0.8, ink, {.h = halign::left, .width = 170});
+        write_title(buying_title(), 170);
         for (int tab : {old_cars, newer_cars}) {
             box area{tab == old_cars ? 236.0 : 342.0, 60, tab == old_cars ? 336.0 : 442.0, 90};
             if (button(area, (tab == old_cars ? old_tab : used_tab)(), tab == _zev_buy ? gold : red)) _zev_buy = tab;
@@ -228,7 +237,7 @@ struct classifieds : site {
             catalogue._zev_ad_selected = -1;
             return;
         }
-        write_on_page(56, 75, buying_title(), 0.9, ink, {.h = halign::left, .width = 300});
+        write_title(buying_title());
         draw_photo(ad.model, build_of(ad));
 
         const ItemData* engine = inventory_get_item_data(fmt::format("motor_{}", ad.motor));
@@ -243,7 +252,7 @@ struct classifieds : site {
         };
         double y = 122;
         for (auto& line : lines) {
-            write_on_page(18, y, line, 0.7, ink, {.h = halign::left, .width = 196});
+            write_fact(y, line);
             y += 27;
         }
 
@@ -263,10 +272,10 @@ struct classifieds : site {
             _zev_menu = home;
             return;
         }
-        write_on_page(56, 75, selling_title(), 0.9, ink, {.h = halign::left, .width = 300});
+        write_title(selling_title());
         draw_photo(save.carro, *car);
-        write_on_page(18, 110, your_car() + std::string{Names()}, 0.7, ink, {.h = halign::left, .width = 196});
-        write_on_page(18, 130, fmt::format("ODD: {:.0f}", car->odd), 0.7, ink, {.h = halign::left, .width = 196});
+        write_fact(110, your_car() + std::string{Names()});
+        write_fact(130, fmt::format("ODD: {:.0f}", car->odd));
         draw_upgrades(*car);
 
         car_value value = ValorFinalCarro();
@@ -291,7 +300,7 @@ struct classifieds : site {
         double crowd = std::min(double(lines.size()) / 17, 1.0);
         double y = 151;
         for (auto& line : lines) {
-            write_on_page(18, y, line, lerp(0.7, 0.55, crowd), rgb(80, 60, 70), {.h = halign::left, .width = 196});
+            write_fact(y, line, lerp(0.7, 0.55, crowd), rgb(80, 60, 70));
             y += lerp(20, 14, crowd);
         }
     }

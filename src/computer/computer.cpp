@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <utility>
 
 #include "catalogue/state.h"
 #include "computer/state.h"
@@ -87,11 +88,12 @@ void computer::created() { desktop.shutdown = 0; }
 void computer::step() {
     point at = pointer();
     if (pressed(key::left_click) && monitor_screen.contains(at.x, at.y)) play_audio("snd_computer_click");
-    overlays.editing_value = false;  // unless a window says otherwise
     if (!computer_listens()) return;
+    bool typing = std::exchange(overlays.editing_value, false);  // a window that is typed in says so again
     use_start_menu();
     use_taskbar();
     use_windows();
+    if (typing && !overlays.editing_value) show_keyboard(false);
 }
 
 pc_window* computer::window_of(app which) const {
@@ -219,17 +221,18 @@ void computer::draw_start_menu() const {
 
 // --- The desktop.
 
+box pc_icon::area() const { return box::around(x, y + 14, 96, 100); }
+
 void pc_icon::step() {
     auto* desk = first<computer>();
     if (!desk || !computer_listens() || desk->pc_focus()) return;
-    if (take_click(box::around(x, y + 14, 96, 96))) desk->open(app(_type));
+    if (take_click(area())) desk->open(app(_type));
 }
 
 void pc_icon::draw() {
     auto* desk = first<computer>();
     if (!desk || desktop.shutdown) return;
-    bool lit = pointed(box::around(x, y + 14, 96, 96)) && !desk->pc_focus();
-    if (lit) fill_box(box::around(x, y + 14, 96, 100), cream, 0.25, 8);
+    if (pointed(area()) && !desk->pc_focus()) fill_box(area(), cream, 0.25, 8);
     draw_sprite(spr_computer_icons, _type, x, y, {.xscale = 0.9, .yscale = 0.9});
     draw_text_outline_transformed(x, y + 50, facts_of(app(_type)).label(), ink, white, 2, 0.65, 0.65, {.width = 110});
 }

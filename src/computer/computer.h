@@ -50,6 +50,9 @@ struct pc_icon : object {
 
     void step() override;
     void draw() override;
+
+  private:
+    box area() const;
 };
 
 struct pc_bg : object {  // the wallpaper

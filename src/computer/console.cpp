@@ -14,6 +14,7 @@
 #include "frame/colours.h"
 #include "frame/text.h"
 #include "frame/text8.h"
+#include "frame/text_entry.h"
 #include "overlays/state.h"
 #include "save/cars.h"
 #include "save/game_data.h"
@@ -260,7 +261,6 @@ struct console : application {
     std::string _imput_text;
     lines _imput_log;
 
-    ~console() override { show_keyboard(false); }
     void shown() override { set_typed_text(_imput_text); }
 
     void step() override {
@@ -293,13 +293,8 @@ struct console : application {
 
   private:
     void read_line() {
-        constexpr int most_letters = 18;
         std::string typed = typed_text();
-        int letters = 0;
-        for (std::size_t at = 0; at < typed.size(); at++) {
-            bool begins_letter = (typed[at] & 0xc0) != 0x80;
-            if (begins_letter && letters++ == most_letters) typed.resize(at);
-        }
+        keep_letters(typed, 18);
         set_typed_text(typed);
         std::ranges::transform(typed, typed.begin(), [](unsigned char letter) { return std::toupper(letter); });
         _imput_text = typed;

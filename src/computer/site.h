@@ -26,7 +26,6 @@ struct site : application {
 
     // Covers the page with a message, which fades away by itself. A press sends it off at once and does nothing else.
     void announce(std::string message, color fill, double hold_rate = 0.001);
-    bool announcing() const { return _notice > 0; }
 
   private:
     std::string _message;

@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "computer/computer.h"
+#include "engine/input.h"
 #include "engine/numbers.h"
 #include "frame/colours.h"
-#include "frame/menu_input.h"
 #include "frame/state.h"
 #include "frame/text.h"
 
@@ -28,15 +28,18 @@ pc_window::pc_window(app type, std::unique_ptr<application> its_program)
 }
 
 box pc_window::button_area(title_button which) const {
-    double right = win_x + win_w - btn_padding - int(which) * (btn_size + btn_padding);
-    return {right - btn_size, win_y + btn_padding, right, win_y + btn_padding + btn_size};
+    double right = win_w - btn_padding - int(which) * (btn_size + btn_padding);
+    return {right - btn_size, btn_padding, right, btn_padding + btn_size};
 }
 
 bool pc_window::reached_by(double x, double y) const {
-    return box{win_x, win_y - thumb, win_x + win_w + thumb, win_y + win_h + thumb}.contains(x, y);
+    return box{0, -thumb, win_w + thumb, win_h + thumb}.contains(x - win_x, y - win_y);
 }
 
-bool pc_window::pressed_on(const box& area) const { return has_pointer && take_click(area); }
+bool pc_window::pressed_on(const box& area) const {
+    auto [x, y] = pointer();
+    return has_pointer && area.contains(x - win_x, y - win_y) && take(key::left_click);
+}
 
 void pc_window::fill_screen(bool full) {
     _full = full;
@@ -57,8 +60,8 @@ void pc_window::step() {
     auto pressed_button = [&](title_button which) {
         box area = button_area(which);
         constexpr double gap = btn_padding / 2;
-        return pressed_on({area.left - gap, area.top - btn_padding - thumb,
-                           area.right + (which == close_button ? btn_padding + thumb : gap), area.bottom + gap});
+        double beyond = which == close_button ? btn_padding + thumb : gap;
+        return pressed_on({area.left - gap, -thumb, area.right + beyond, area.bottom + gap});
     };
     if (pressed_button(close_button)) closed = true;
     if (pressed_button(hide_button)) shown = false;
@@ -70,8 +73,7 @@ void pc_window::step() {
 
 void pc_window::move() {
     auto [x, y] = pointer();
-    if (pressed_on({win_x, win_y, win_x + win_w, win_y + title_height}))
-        dragging = true, drag_off_x = x - win_x, drag_off_y = y - win_y;
+    if (pressed_on({0, 0, win_w, title_height})) dragging = true, drag_off_x = x - win_x, drag_off_y = y - win_y;
     dragging = dragging && held(key::left_click);
     if (!dragging) return;
     win_x = within(x - drag_off_x, desktop_box.left, desktop_box.right - win_w);
@@ -81,8 +83,7 @@ void pc_window::move() {
 void pc_window::resize() {
     constexpr double below_desktop = 50;  // px
     auto [x, y] = pointer();
-    double right = win_x + win_w, bottom = win_y + win_h;
-    if (pressed_on({right - resize_corner, bottom - resize_corner, right + thumb, bottom + thumb})) resizing = true;
+    if (pressed_on({win_w - resize_corner, win_h - resize_corner, win_w + thumb, win_h + thumb})) resizing = true;
     resizing = resizing && held(key::left_click);
     if (!resizing) return;
     win_w = within(x - win_x, 100, desktop_box.right - win_x);
@@ -114,7 +115,6 @@ void pc_window::draw_title_bar() const {
     draw_text_outline_transformed(9, title_height / 2, facts_of(_type).caption(), ink, white, 1.5, 0.7, 0.7,
                                   {.face = &by_language(Montserrat), .h = halign::left, .width = room});
 
-    drawn_at back{-win_x, -win_y};
     for (title_button which : {close_button, full_button, hide_button}) {
         box area = button_area(which);
         double x = (area.left + area.right) / 2, y = (area.top + area.bottom) / 2;

@@ -26,6 +26,7 @@ struct pc_window {
   private:
     enum title_button { close_button, full_button, hide_button };  // from the right
 
+    // Areas begin at the upper left corner of the frame.
     box button_area(title_button which) const;
     bool pressed_on(const box& area) const;
     void fill_screen(bool full);

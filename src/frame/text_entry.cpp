@@ -14,11 +14,6 @@ constexpr std::string_view letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789 ";
 
 bool begins_letter(char byte) { return (byte & 0xc0) != 0x80; }
 
-void cut(std::string& text, int most) {
-    for (std::size_t at = 0; at < text.size(); at++)
-        if (begins_letter(text[at]) && most-- == 0) text.resize(at);
-}
-
 void take_last(std::string& text) {
     while (!text.empty() && !begins_letter(text.back())) text.pop_back();
     if (!text.empty()) text.pop_back();
@@ -31,6 +26,11 @@ void change_last(std::string& text, int steps) {
 }
 
 }  // namespace
+
+void keep_letters(std::string& text, int most) {
+    for (std::size_t at = 0; at < text.size(); at++)
+        if (begins_letter(text[at]) && most-- == 0) text.resize(at);
+}
 
 void text_entry::begin(const std::string& text) {
     _active = true;
@@ -52,7 +52,7 @@ void text_entry::read(std::string& text) {
     if (take(pad::down)) change_last(text, -1);
     if (take(pad::right)) text += letters[0];
     if (take(pad::left)) take_last(text);
-    cut(text, _most);
+    keep_letters(text, _most);
     set_typed_text(text);
     if (take_any({key::enter, key::escape, pad::a, pad::b, pad::start})) end();
 }

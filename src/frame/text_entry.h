@@ -20,4 +20,6 @@ class text_entry {
     bool _active = false;
 };
 
+void keep_letters(std::string& text, int most);  // the first ones
+
 }  // namespace tavrelo

@@ -123,7 +123,8 @@ TEST_F(desk, the_parts_store_asks_for_a_car) {
     press("REZOVEV");
     EXPECT_EQ(overlays.ntc, 1);
     game.frames(60);
-    game.tap(key::enter);
+    press("BACK");
+    EXPECT_EQ(overlays.ntc, 0);
     AddNewCar(1);
     press("REZOVEV");
     EXPECT_EQ(overlays.ntc, 0);
