@@ -43,7 +43,7 @@ CarData fully_fitted(int model) {
 CarData of_somebody(int model) {
     CarData car = fully_fitted(model);
     car.neon = car.plot_index = car.wheeliebar = car.visual_inter = car.visual_blower = 0;
-    car.susp = 15;
+    car.susp = 10;
     return car;
 }
 
