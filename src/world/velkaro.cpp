@@ -66,6 +66,10 @@ void repair_engines() {
     world.everify = 1;
 }
 
+// One door away from the garage. There its pictures are at hand, so that the player comes home at once.
+bool next_to_garage() { return in_any_room({"Menu", "Computer", "Cidade"}); }
+constexpr const char* garage_pictures[] = {"garage", "shared", "driving", "wheels"};
+
 }  // namespace
 
 void register_world_part(turn when, std::function<std::unique_ptr<world_part>()> make) {
@@ -79,6 +83,8 @@ void velkaro::created() {
     world.night = places.noite = is_night();
     if (in_any_room({"Dardos", "Sinuca", "Fliperama"})) world.room_previous = room_name();
     if (!in_room("Rua")) race.rua_selecionou = 0;
+    if (next_to_garage())
+        for (auto* group : garage_pictures) hold_group(group);
     for (auto& [when, make] : kinds_of_parts()) parts_.push_back({when, make()});
 }
 
@@ -101,6 +107,8 @@ void velkaro::draw_screen() {
 
 void velkaro::room_ended() {
     for (auto& each : parts_) each.part->room_ended();
+    if (next_to_garage())
+        for (auto* group : garage_pictures) release_group(group);
 }
 
 }  // namespace tavrelo
