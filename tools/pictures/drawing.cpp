@@ -61,6 +61,7 @@ drawing read_drawing(const fs::path& path) {
     made.width = root.attribute("width").as_double() / frames;
     made.height = root.attribute("height").as_double();
     made.detail = root.attribute("data-detail").as_double(made.detail);
+    made.apart = std::ranges::distance(root.children("svg")) == frames;
     std::istringstream origin(root.attribute("data-origin").value());
     if (!(origin >> made.origin_x >> made.origin_y)) fail("data-origin must be two numbers, x y inside a frame");
     if (made.width <= 0 || made.height <= 0) fail("width and height must be given, in pixels");
@@ -87,22 +88,52 @@ void name_the_picture(int) {
 }
 
 using canvas = std::unique_ptr<cairo_surface_t, decltype(&cairo_surface_destroy)>;
+using drawable = std::unique_ptr<RsvgHandle, decltype(&g_object_unref)>;
+
+drawable open_strip(const drawing& source) {
+    GError* error = nullptr;
+    drawable made(rsvg_handle_new_from_file(source.file.c_str(), &error), g_object_unref);
+    if (!made) throw std::runtime_error(source.file.string() + ": " + error->message);
+    return made;
+}
+
+drawable open_frame(const drawing& source, int frame) {
+    pugi::xml_document document;
+    document.load_file(source.file.c_str());
+    pugi::xml_node root = document.child("svg");
+    std::vector<pugi::xml_node> frames(root.children("svg").begin(), root.children("svg").end());
+    for (std::size_t i = 0; i < frames.size(); ++i)
+        if (int(i) != frame) root.remove_child(frames[i]);
+    frames[std::size_t(frame)].remove_attribute("x");
+    root.attribute("width").set_value(source.width);
+    std::ostringstream text;
+    document.save(text, "", pugi::format_raw);
+
+    std::string bytes = text.str();
+    std::unique_ptr<GFile, decltype(&g_object_unref)> place(g_file_new_for_path(source.file.c_str()), g_object_unref);
+    std::unique_ptr<GInputStream, decltype(&g_object_unref)> stream(
+        g_memory_input_stream_new_from_data(bytes.data(), gssize(bytes.size()), nullptr), g_object_unref);
+    GError* error = nullptr;
+    drawable made(rsvg_handle_new_from_stream_sync(stream.get(), place.get(), RSVG_HANDLE_FLAGS_NONE, nullptr, &error),
+                  g_object_unref);
+    if (!made) throw std::runtime_error(source.file.string() + ": " + error->message);
+    return made;
+}
 
 // Some frames from the strip, in one picture.
 canvas draw_strip(const drawing& source, bool night, int first, int count, int frame_width, int height) {
     static const auto watch = std::signal(SIGABRT, name_the_picture);
     (void)watch;
     drawing_now = source.file.c_str();
+    drawable handle = source.apart ? open_frame(source, first) : open_strip(source);
     GError* error = nullptr;
-    std::unique_ptr<RsvgHandle, decltype(&g_object_unref)> handle(
-        rsvg_handle_new_from_file(source.file.c_str(), &error), g_object_unref);
-    if (!handle) throw std::runtime_error(source.file.string() + ": " + error->message);
     std::string style = night_style();
     if (night) rsvg_handle_set_stylesheet(handle.get(), (const guint8*)style.data(), style.size(), &error);
 
     canvas made(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, count * frame_width, height), cairo_surface_destroy);
     std::unique_ptr<cairo_t, decltype(&cairo_destroy)> brush(cairo_create(made.get()), cairo_destroy);
     int strip = source.night ? source.frames / 2 : source.frames;
+    if (source.apart) first = 0, strip = 1;
     RsvgRectangle area{-double(first * frame_width), 0, source.width * source.detail * strip,
                        source.height * source.detail};
     if (!rsvg_handle_render_document(handle.get(), brush.get(), &area, &error))
@@ -153,7 +184,7 @@ std::vector<frame_pixels> draw_frames(const drawing& source) {
     int width = int(std::lround(source.width * source.detail));
     int height = int(std::lround(source.height * source.detail));
     int by_day = source.night ? source.frames / 2 : source.frames;
-    int at_once = std::max(widest / width, 1);
+    int at_once = source.apart ? 1 : std::max(widest / width, 1);
     std::vector<frame_pixels> made;
     for (bool night : {false, true}) {
         if (night && !source.night) break;

@@ -24,6 +24,7 @@ struct drawing {
     double origin_x = 0, origin_y = 0;
     double detail = 1.5;
     bool night = false;
+    bool apart = false;  // every frame stands in an <svg> of its own: each is drawn alone, which is quicker
     cache_key key;  // of all that its pixels depend on
 };
 

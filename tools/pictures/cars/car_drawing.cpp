@@ -74,6 +74,7 @@ class car_reader {
         car_.suspension = root_.attribute("data-suspension").as_string((car_.base + "_susp").c_str());
         car_.spoilers = car_.base + "_spoiler";
         car_.closed = root_.attribute("data-bare").value();
+        read_numbers(root_.attribute("viewBox"), {&car_.left, &car_.top, &car_.width, &car_.height});
         read_finishes();
         if (!other.empty()) {
             // All of the other car, but for what this one takes off or says anew.
@@ -116,7 +117,6 @@ class car_reader {
         car_marks& m = car_.marks;
         auto numbers = [&](const char* name, std::vector<double*> to) { read_numbers(root.attribute(name), to); };
         auto place_of = [&](const char* name, place& to) { numbers(name, {&to.x, &to.y}); };
-        numbers("viewBox", {&car_.left, &car_.top, &car_.width, &car_.height});
         m.model = root.attribute("data-model").as_int();
         m.covered = root.attribute("data-covered").as_double(m.covered);
         m.shows_engine = !root.attribute("data-closed").as_bool(!m.shows_engine);
@@ -132,6 +132,10 @@ class car_reader {
         for (auto node : load(finish, file_.parent_path() / "../car_parts/finish.svg").child("defs").children()) {
             if (node.type() != pugi::node_element) continue;
             std::string id = node.attribute("id").value();
+            if (std::string(node.name()) == "filter")  // no larger than the picture, for speed
+                for (auto [name, value] :
+                     {std::pair{"x", car_.left}, {"y", car_.top}, {"width", car_.width}, {"height", car_.height}})
+                    node.attribute(name).set_value(value);
             if (auto light = node.attribute("data-light"))
                 car_.finishes[id.substr(id.find('-') + 1)] = {light.as_double(), node.attribute("data-ribs").as_bool()};
             car_.parts += text_of(node);
