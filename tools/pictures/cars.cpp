@@ -1,5 +1,6 @@
 // car_pictures OUT [MODEL...]: every car model as the game draws it, by day, by night and in the rain. One sheet has
-// the player's own car, as bought and with everything fitted; another one the small and large cars of others.
+// the player's own car, as bought and with everything fitted; another one the small and large cars of others; a third
+// one all body kits and spoilers, by day.
 #include <fmt/format.h>
 
 #include <algorithm>
@@ -47,13 +48,35 @@ CarData of_somebody(int model) {
     return car;
 }
 
+enum class sheet_of { own, others, kits };
+
 struct car_sheet : object {
     int model = 1;
-    bool own = true;
+    sheet_of shown = sheet_of::own;
 
-    void end_step() override { view = {0, 0, 1600, 900}; }  // so that the lights have room
+    void end_step() override {
+        double size = shown == sheet_of::kits ? 1.75 : 1.25;  // so that spoilers and lights have room
+        view = {0, 0, size * canvas_width, size * canvas_height};
+    }
 
-    void draw() override {
+    void draw() override { shown == sheet_of::kits ? draw_kits() : draw_times(); }
+
+  private:
+    void draw_kits() const {
+        constexpr color paints[] = {rgb(244, 242, 238), rgb(255, 198, 58), rgb(47, 98, 176)};
+        world.night = 0;
+        fill_box({0, 0, view.width, view.height}, rgb(153, 163, 168));
+        for (int kit = 0; kit < 4; kit++)
+            for (int column = 0; column < 3; column++) {
+                CarData build;
+                build.carcolor = paints[column];
+                build.carroceria = build.aero = kit;
+                car_state car;
+                draw_car({model, build, car, view.width * (column + 0.5) / 3, view.height * (kit + 1) / 4 - 115, {}});
+            }
+    }
+
+    void draw_times() const {
         constexpr const char* times[] = {"by day", "by night", "in the rain"};
         for (int row = 0; row < 3; row++)
             for (int column = 0; column < 2; column++) {
@@ -72,8 +95,8 @@ struct car_sheet : object {
         sky.fx = {};
     }
 
-  private:
     const char* show(int column, double x, double road) const {
+        bool own = shown == sheet_of::own;
         CarData build = !own ? of_somebody(model) : column ? fully_fitted(model) : as_bought(model);
         car_state car{.autorized_blower = find_car_model(model).blower, .farol = world.night != 0};
         occupant driver{own ? sprite{"spr_homem_cap"} : sprite{"spr_homem_cap2"}, 1};
@@ -113,10 +136,11 @@ int main(int count, char** arguments) {
     for (sheet.model = 1; sheet.model <= 102; sheet.model++) {
         if (get_car_config(sheet.model, {}).draw_order.empty()) continue;
         if (!wanted.empty() && !std::ranges::count(wanted, sheet.model)) continue;
-        for (bool own : {true, false}) {
-            sheet.own = own;
+        for (auto [shown, name] :
+             {std::pair{sheet_of::own, ""}, {sheet_of::others, "-other"}, {sheet_of::kits, "-kits"}}) {
+            sheet.shown = shown;
             game.frame();
-            game.screenshot(fmt::format("{}/car-{:03}{}.png", out, sheet.model, own ? "" : "-other"));
+            game.screenshot(fmt::format("{}/car-{:03}{}.png", out, sheet.model, name));
         }
     }
 }
