@@ -13,6 +13,7 @@
 #include "frame/state.h"
 #include "frame/text.h"
 #include "frame/text8.h"
+#include "frame/transition.h"
 #include "garage/encomenda.h"
 #include "garage/hub.h"
 #include "garage/state.h"
@@ -70,7 +71,7 @@ void garage::show_parcel() const {
 }
 
 void garage::draw() {
-    bool wanted = !garage_covered() && !overlays.ntc && frame.transition_active != 1;
+    bool wanted = !garage_covered() && !overlays.ntc && !leaving_room();
     _shown = approach(_shown, wanted, 0.1 * frame.dt);
     if (_shown == 0) return;
     if (!hub.menu_vehicles)

@@ -119,7 +119,7 @@ void draw_spec_card(double x, double y, double alpha) {
     double spacing = std::min(22.0, (lowest - y - 2 * margin) / double(lines.size()));
     double bottom = y + 2 * margin + spacing * double(lines.size());
     draw_garage_box({x - width, y, x, bottom}, alpha);
-    double middle = y + margin + spacing / 2, scale = std::min(0.9, 0.9 * spacing / 19);
+    double middle = y + margin + spacing / 2, scale = std::min(0.9, spacing / 22);
     for (auto& line : lines) {
         draw_text_outline_transformed(x - margin, middle, line.text, black, line.fill, 1, scale, scale,
                                       {.h = halign::right, .alpha = alpha, .width = width - 2 * margin});

@@ -1,8 +1,10 @@
+#include <fmt/format.h>
 #include <gtest/gtest.h>
 
 #include <cstdlib>
 #include <functional>
 
+#include "../readable.h"
 #include "engine/testing.h"
 #include "frame/state.h"
 #include "frontend/options.h"
@@ -27,12 +29,6 @@ void open_title(headless& game) {
 
 void turn(headless& game, int steps) {
     for (int i = 0; i < std::abs(steps); i++) game.tap(steps > 0 ? key::right : key::left);
-}
-
-bool overlap(const drawn_text& a, const drawn_text& b) {
-    constexpr double slack = 3;
-    return a.x + a.width > b.x + slack && b.x + b.width > a.x + slack && a.y + a.height > b.y + slack &&
-           b.y + b.height > a.y + slack;
 }
 
 }  // namespace
@@ -61,18 +57,7 @@ TEST(screens, keep_their_texts_apart_and_on_the_screen_in_every_language) {
             frontend.idioma = language;
             screen.open(game);
             game.frames(60);
-            auto& texts = game.texts();
-            EXPECT_GT(texts.size(), 1u) << screen.name;
-            for (auto& text : texts) {
-                if (text.alpha < 0.1 || text.text.empty()) continue;
-                EXPECT_TRUE(text.x >= 0 && text.y >= 0 && text.x + text.width <= 1280 && text.y + text.height <= 720)
-                    << screen.name << " in " << language << ": " << text.text;
-                for (auto& other : texts) {
-                    bool apart = &other >= &text || other.alpha < 0.1 || !overlap(text, other);
-                    EXPECT_TRUE(apart) << screen.name << " in " << language << ": " << text.text << " and "
-                                       << other.text;
-                }
-            }
+            expect_readable(game, fmt::format("{} in {}", screen.name, language));
         }
 }
 

@@ -90,3 +90,28 @@ TEST(calendar, tells_when_orders_arrive) {
     EXPECT_TRUE(game.shows("Order #31"));
     EXPECT_FALSE(game.shows("Order #32")) << "next year";
 }
+
+TEST(time_menu, days_that_passed_and_were_saved_are_there_after_a_restart) {
+    home game{20};
+    world.hour = 30000, world.cash = 35500;
+    game.click(1218, 36);
+    game.frames(20);
+    game.tap(key::down);
+    game.tap(key::enter);
+    game.frames(3);
+    EXPECT_EQ(world.cash, 33725) << "the second day is for the rent";
+    game.tap(key::enter);
+    game.tap(key::escape);
+    game.frames(20);
+    game.tap('S');
+    game.frame();
+    double hour = world.hour;
+
+    game.restart("Start");
+    game.frames(2);
+    EXPECT_EQ(world.day, 3);
+    EXPECT_EQ(world.hour, hour);
+    EXPECT_EQ(world.cash, 33725);
+    EXPECT_EQ(save.vehicles, std::vector{20});
+    EXPECT_EQ(overlays.aluguel, 1);
+}
