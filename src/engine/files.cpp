@@ -140,22 +140,17 @@ file_content read_file(const std::string& path, std::size_t most) {
     return {file_state::read, std::move(bytes)};
 }
 
-bool write_new_file(const std::string& path, std::string_view bytes) {
-    open_file file{path, O_WRONLY | O_CREAT | O_TRUNC};
-    if (file && write_all(file, bytes) && ::fsync(file) == 0) return true;
-    log_error("{} could not be written: {}", path, std::strerror(errno));
-    return false;
-}
-
-bool write_file(const std::string& path, std::string_view bytes) {
+bool write_file(const std::string& path, std::string_view bytes, bool wait_for_disk) {
     std::string fresh = path + ".new";
-    if (write_new_file(fresh, bytes)) {
-        if (move_file(fresh, path)) {
-            sync_folder(fs::path{path}.parent_path().string());
-            return true;
-        }
-        log_error("{} could not be replaced: {}", path, std::strerror(errno));
+    auto written = [&] {
+        open_file file{fresh, O_WRONLY | O_CREAT | O_TRUNC};
+        return file && write_all(file, bytes) && (!wait_for_disk || ::fsync(file) == 0);
+    };
+    if (written() && move_file(fresh, path)) {
+        if (wait_for_disk) sync_folder(fs::path{path}.parent_path().string());
+        return true;
     }
+    log_error("{} could not be written: {}", path, std::strerror(errno));
     remove_file(fresh);
     return false;
 }

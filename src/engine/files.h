@@ -25,10 +25,9 @@ struct file_content {
 file_content read_file(const std::string& path, std::size_t most = 64 << 20);
 
 // All or nothing: after a crash or a full disk the file holds the old content or the new one, whole. False, and a line
-// in the log, when it could not be written.
-bool write_file(const std::string& path, std::string_view bytes);
-// The same without that care, for a file that nobody reads until all of it is there.
-bool write_new_file(const std::string& path, std::string_view bytes);
+// in the log, when it could not be written. Without waiting for the disk a power cut may leave it empty: only for what
+// is elsewhere, too.
+bool write_file(const std::string& path, std::string_view bytes, bool wait_for_disk = true);
 bool remove_file(const std::string& path);  // true also when there was none
 bool file_exists(const std::string& path);
 bool move_file(const std::string& from, const std::string& to);  // or a folder; replaces what is there in one step

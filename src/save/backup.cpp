@@ -12,6 +12,7 @@
 #include "save/cars.h"
 #include "save/game_data.h"
 #include "save/notices.h"
+#include "save/saved_files.h"
 
 namespace tavrelo {
 
@@ -19,24 +20,12 @@ namespace {
 
 constexpr const char* package_name = "tvrl_backup.tvrlsave";
 constexpr const char* packed_files[] = {"cars.vaulk", "gamedata.vaulk", "inventory.vaulk", "orders.ini"};
-constexpr std::size_t most_bytes = 64 << 20, most_files = 100;
+constexpr std::size_t most_bytes = 64 << 20;
 
 constexpr text8 picker_title{"Escolha um jogo exportado",      "Choose an exported game",
                              "Elige una partida exportada",    "Scegli una partita esportata",
                              "Choisissez une partie exportée", "选择导出的存档",
                              "Выберите экспортированную игру", "エクスポートしたデータを選択"};
-
-void append_number(std::string& bytes, std::size_t number) {
-    for (int shift = 0; shift < 32; shift += 8) bytes += char(number >> shift);
-}
-
-std::optional<std::uint32_t> take_number(std::string_view& bytes) {
-    if (bytes.size() < 4) return {};
-    std::uint32_t number = 0;
-    for (int i = 3; i >= 0; i--) number = number << 8 | std::uint8_t(bytes[i]);
-    bytes.remove_prefix(4);
-    return number;
-}
 
 // For the log: whoever compares two devices sees whether the files are the same.
 std::uint32_t buffer_checksum(std::string_view bytes) {
@@ -52,36 +41,6 @@ const std::string* find(const std::vector<named_bytes>& package, const std::stri
 }
 
 }  // namespace
-
-std::string pack_files(const std::vector<named_bytes>& files) {
-    std::string package;
-    append_number(package, files.size());
-    for (auto& [name, bytes] : files) {
-        package += name;
-        package += '\0';
-        append_number(package, bytes.size());
-        package += bytes;
-    }
-    return package;
-}
-
-std::optional<std::vector<named_bytes>> unpack_files(std::string_view package) {
-    std::vector<named_bytes> files;
-    auto count = take_number(package);
-    if (!count || *count == 0 || *count > most_files) return {};
-    for (std::uint32_t i = 0; i < *count; i++) {
-        auto end = package.find('\0');
-        if (end == package.npos) return {};
-        std::string name{package.substr(0, end)};
-        package.remove_prefix(end + 1);
-        auto size = take_number(package);
-        if (!size || *size > package.size()) return {};
-        files.push_back({std::move(name), std::string{package.substr(0, *size)}});
-        package.remove_prefix(*size);
-    }
-    if (!package.empty()) return {};
-    return files;
-}
 
 void backup_export() {
     std::string path = downloads_folder() + package_name;

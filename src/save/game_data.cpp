@@ -98,14 +98,14 @@ bool save_now() {
     log_info(">> SaveAllCars concluído (Vaulk protegido). vehicles.len={}", save.vehicles.size());
     log_info(">> SaveGame: Jogo salvo com sucesso!");
     if (wish == save_wish::with_icon) create<jogo_salvo>(0, 0, "System");
-    if (wish == save_wish::new_game) forget_previous_save();
     return true;
 }
 
 void save_if_due() {
     if (save.due != save_wish::none) save_now();
-    if (auto trouble = take_save_trouble(); trouble != save_trouble::none)
-        show_save_notice(trouble == save_trouble::went_back ? alert_save::went_back : alert_save::unreadable);
+    if (save.told_of_damage || damaged_files().empty()) return;
+    save.told_of_damage = true;
+    show_save_notice(alert_save::unreadable);
 }
 
 void LoadGame() {
@@ -136,7 +136,7 @@ void ResetGame() {
     parts.next_order_id = 1;
     world._zev_ad_timer = 0;
     AtualizarAnuncios();
-    save.due = save_wish::new_game;
+    save.due = save_wish::quiet;
     log_info(">> ResetGame: Jogo resetado!");
 }
 

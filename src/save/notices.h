@@ -20,7 +20,7 @@ struct save_notice : drifting_words {
 };
 
 struct alert_save : save_notice {
-    enum { progress = 1, exported, not_saved, not_exported, not_imported, went_back, unreadable, imported, new_game };
+    enum { progress = 1, exported, not_saved, not_exported, not_imported, unreadable, imported, new_game };
     int type = progress;
 
     const text8& words() const override;

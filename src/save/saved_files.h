@@ -7,7 +7,11 @@
 //     const bool registered = register_saved_file({"orders.ini", orders_text, can_read_orders});
 //     ...
 //     file_content file = read_saved_file("orders.ini");
+//
+// Beside the files lies last.tvrlsave, a package with all of them as they were last saved. It takes the place of files
+// that are damaged.
 #pragma once
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -29,19 +33,22 @@ file_content read_saved_file(const std::string& name);
 // One file alone. Only for what no other file depends on, such as the place of the touch buttons.
 bool write_saved_file(const std::string& name, std::string_view bytes);
 
-// All of them; what is not written afterwards is as it was before. False when that is so, with a line in the log.
+// All of them, as their owners have them now or as given. False, and a line in the log, when that was not possible;
+// then everything is as it was before.
 struct named_bytes {
     std::string name, bytes;
 };
+bool write_saved_files();
 bool write_saved_files(const std::vector<named_bytes>& files);
-bool write_saved_files();  // what their owners hold now
 
-// At the start of the game: completes a save that was interrupted, and goes back to the save before the last one when a
-// file is damaged. Damaged files are kept in a folder of their own. Runs by itself before the first file is read.
+// At the start of the game: completes a save that was interrupted and mends damaged files. Runs by itself before the
+// first file is read.
 void settle_saved_files();
-void forget_previous_save();
+// What could not be mended. It stays there until the next save, and then in a folder of its own.
+const std::vector<std::string>& damaged_files();
 
-enum class save_trouble { none, went_back, unreadable };
-save_trouble take_save_trouble();  // what was found then, for the player; only once
+// A package: a 32-bit count, and for each file its name, a zero, its size in 32 bits and its bytes. Little-endian.
+std::string pack_files(const std::vector<named_bytes>& files);
+std::optional<std::vector<named_bytes>> unpack_files(std::string_view package);  // nothing when it is none
 
 }  // namespace tavrelo

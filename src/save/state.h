@@ -7,7 +7,7 @@
 namespace tavrelo {
 
 // What was asked for in this frame; the greatest wish wins.
-enum class save_wish { none, quiet, with_icon, new_game };
+enum class save_wish { none, quiet, with_icon };
 
 struct save_state {
     std::vector<int> vehicles;      // model ids of the owned cars, parallel to car_data
@@ -18,6 +18,7 @@ struct save_state {
     int n_pistao = 4;               // cylinder count used for per-cylinder part prices
 
     save_wish due = save_wish::none;  // the whole game is saved at the end of this frame
+    bool told_of_damage = false;      // the player knows that not everything could be loaded
 
     // The record of the selected car, nullptr without one.
     CarData* selected_car() {

@@ -8,6 +8,7 @@
 #include "parts/inventory.h"
 #include "save/cars.h"
 #include "save/game_data.h"
+#include "save/saved_files.h"
 #include "save/state.h"
 #include "world/state.h"
 

@@ -141,9 +141,9 @@ TEST_F(crash, a_save_may_be_killed_at_any_time) {
     }
 }
 
-TEST_F(crash, going_back_from_a_damaged_save_may_end_at_any_system_call) {
+TEST_F(crash, mending_a_damaged_file_may_end_at_any_system_call) {
     write_file((begun / "cars.vaulk").string(), "damaged");
-    expect_whole_at_every_call([] { settle_saved_files(); }, {1});
+    expect_whole_at_every_call([] { settle_saved_files(); }, {2});
 }
 
 TEST_F(crash, two_running_games_do_not_disturb_each_other) {

@@ -145,11 +145,9 @@ TEST(game_data, a_new_game_replaces_the_old_one_at_once) {
     inventory_add_item("nitro_grande");
     controls_mobile[touch_nitro].x = 99;
     save_now();
-    save_now();
     ResetGame();
     game.frame();
     EXPECT_EQ(frontend.idioma, 1);
-    EXPECT_TRUE(list_files(save_folder() + "previous", "").empty());
 
     game.restart();
     load();

@@ -114,32 +114,24 @@ TEST(trouble, free_mode_writes_nothing) {
     EXPECT_TRUE(fs::is_empty(save_folder()));
 }
 
-TEST(trouble, a_damaged_save_is_kept_and_the_one_before_it_continues) {
+TEST(trouble, a_damaged_file_is_kept_and_nothing_is_lost) {
     headless game;
     load();
     AddNewCar(20);
-    for (double cash : {1, 2, 3}) {
-        world.cash = cash;
-        save.car_data[0].odd = cash;
-        save_now();
-    }
+    world.cash = 3;
+    save_now();
     const std::string good = bytes_of("cars.vaulk");
     std::string flipped = good;
     flipped[good.size() / 2] ^= 1;
     int kept = 0;
     for (auto& damaged : {std::string{}, good.substr(0, 64), good.substr(0, good.size() - 1), flipped,
                           std::string{"\x89PNG and so on"}, std::string(20 << 20, 'x')}) {
-        save_now();  // now both the save and the one before it are good
         write_file(save_folder() + "cars.vaulk", damaged);
         game.restart();
         load();
         EXPECT_EQ(world.cash, 3);
-        ASSERT_EQ(save.car_data.size(), 1u);
-        EXPECT_EQ(save.car_data[0].odd, 3);
+        EXPECT_EQ(bytes_of("cars.vaulk"), good);
         EXPECT_EQ(bytes_of(fmt::format("damaged-{}/cars.vaulk", ++kept)), damaged);
-        frontend.idioma = 1;
-        game.frames(2);
-        EXPECT_TRUE(game.shows("[!] SAVED GAME DAMAGED: THE ONE BEFORE IT WAS LOADED"));
     }
 }
 
