@@ -1,6 +1,8 @@
 #include "engine/files.h"
 
 #include <gtest/gtest.h>
+#include <signal.h>
+#include <sys/resource.h>
 
 #include <nlohmann/json.hpp>
 
@@ -47,4 +49,21 @@ TEST(files, ini_keeps_numbers_exact_and_unknown_keys_alive) {
     EXPECT_EQ(again.number("meta", "time", 0), 1234567890.1);
     EXPECT_EQ(again.text("meta", "name", ""), " \"a\" [b] = ");
     EXPECT_EQ(again.number("meta", "future", 0), 7);
+}
+
+TEST(files, a_write_that_fails_leaves_the_old_file) {
+    const std::string path = save_folder() + "file";
+    EXPECT_TRUE(write_file(path, "old"));
+    signal(SIGXFSZ, SIG_IGN);
+    rlimit before{};
+    getrlimit(RLIMIT_FSIZE, &before);
+    rlimit small{10, before.rlim_max};
+    setrlimit(RLIMIT_FSIZE, &small);
+    bool written = write_file(path, std::string(100, 'x'));
+    setrlimit(RLIMIT_FSIZE, &before);
+    EXPECT_FALSE(written);
+    EXPECT_EQ(read_file(path).bytes, "old");
+    EXPECT_EQ(list_files(save_folder(), ""), std::vector<std::string>{"file"});
+    EXPECT_EQ(read_file(path, 2).state, file_state::too_large);
+    EXPECT_EQ(read_file("/dev/zero").state, file_state::unreadable);
 }
