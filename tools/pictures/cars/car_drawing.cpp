@@ -84,6 +84,7 @@ class car_reader {
             add_shapes(root, "", "");
             std::string without = root_.attribute("data-without").value();
             std::erase_if(car_.groups[""], [&](auto& shape) { return lists(without, shape.id); });
+            std::erase_if(car_.groups, [&](auto& group) { return lists(without, group.first); });
         }
         read_marks(root_);
         add_shapes(root_, "", "");

@@ -39,6 +39,14 @@ string below(const car_shapes& shapes, const string& kind, const string& look) {
     return out;
 }
 
+// Painted parts belong to the body, the others to the details.
+car_shapes pick(const car_shapes& shapes, bool painted) {
+    car_shapes picked;
+    std::ranges::copy_if(shapes, std::back_inserter(picked),
+                         [&](auto& shape) { return (shape.kind == "paint") == painted; });
+    return picked;
+}
+
 }  // namespace
 
 car_painter::car_painter(const car_drawing& car)
@@ -78,6 +86,8 @@ string car_painter::wells(const string& look) const {
     return out;
 }
 
+string car_painter::everywhere(const string& look) const { return format("<rect {} {}/>\n", page_, look); }
+
 string car_painter::openings(const car_shapes& shapes) const { return wells() + all(shapes, "window", black); }
 
 string car_painter::masked(const string& mask, const string& inner) const {
@@ -87,15 +97,6 @@ string car_painter::masked(const string& mask, const string& inner) const {
 
 string car_painter::clipped(const string& clip, const string& inner) const {
     return format("<clipPath id='c{0}'>{1}</clipPath>\n<g clip-path='url(#c{0})'>\n{2}</g>\n", ++made_, clip, inner);
-}
-
-// Painted parts belong to the body, the others to the details.
-static bool painted(const car_shape& shape) { return shape.kind == "paint" || shape.kind == "spat"; }
-
-static car_shapes pick(const car_shapes& shapes, bool with_paint) {
-    car_shapes picked;
-    std::ranges::copy_if(shapes, std::back_inserter(picked), [&](auto& shape) { return painted(shape) == with_paint; });
-    return picked;
 }
 
 // Fill, light inside the upper edge, outline.
@@ -126,8 +127,7 @@ string car_painter::body(int kit) const {
     car_shapes s = shapes(kit);
     string box = format("x='{:g}' y='{:g}' width='{:g}' height='{:g}'", car_.body.left, car_.body.top,
                         car_.body.right - car_.body.left, car_.body.bottom - car_.body.top);
-    string skin = format("<rect {} fill='url(#shell)'/>\n", page_) +
-                  below(s, "shoulder", format("fill='{}' opacity='.08'", shade));
+    string skin = everywhere("fill='url(#shell)'") + below(s, "shoulder", format("fill='{}' opacity='.08'", shade));
     for (int step = 12; step <= 48; step += 12)  // the side turns away from the sky
         skin += below(s, "shoulder",
                       format("fill='{}' opacity='.04' filter='url(#soft3)' transform='translate(0 {})'", shade, step));
@@ -144,7 +144,7 @@ string car_painter::body(int kit) const {
     out += contact(s, pick(s, true)) + small_parts(pick(s, true));
     out += masked(all(s, "body", white) + all(s, "paint", white), wells(line(ink, 4)));
     // Unpainted parts have a hole of their own, so that they show whichever layer lies on top.
-    string mask = format("<rect {} fill='#fff'/>", page_) + openings(s);
+    string mask = everywhere(white) + openings(s);
     for (auto& shape : pick(s, false))
         if (car_.finishes.contains(shape.kind)) mask += use(shape, black);
     mask += all(s, "strip", line("#000", 3)) + all(s, "rub", line("#000", 5));
@@ -155,7 +155,7 @@ string car_painter::details(int kit) const {
     car_shapes s = shapes(kit);
     // Gloss is white laid over the paint: a multiplied grey can never be lighter than the paint itself.
     string edge = all(s, "body", white) + format("<g transform='translate(0 3)'>{}</g>", all(s, "body", black));
-    string out = masked(edge, format("<rect {} fill='#fff' opacity='.6'/>\n", page_));
+    string out = masked(edge, everywhere("fill='#fff' opacity='.6'"));
     out += all(s, "shoulder", line("url(#sky)", 2.6, "opacity='.85' filter='url(#soft0)' transform='translate(0 -3)'"));
     out += all(s, "shoulder", line("url(#sky)", 11, "opacity='.2' transform='translate(0 10)'")) +
            all(s, "shoulder", line("url(#sky)", 3, "opacity='.16' transform='translate(0 20)'"));
@@ -168,10 +168,10 @@ string car_painter::details(int kit) const {
     out += all(s, "rub", line(ink, 7)) + all(s, "rub", line("#34323b", 4.6)) +
            all(s, "rub", line("#fff", 1.1, "opacity='.3' transform='translate(0 -.8)'"));
     // The outline once more, above a wrap, whose own edge is ragged.
-    string page = format("<rect {} fill='#fff'/>", page_);
-    out += masked(page + all(s, "body", black) + openings(s), all(s, "body", line(ink, 5)));
-    out += masked(all(s, "body", white) + all(s, "paint", white), masked(page + wells(), wells(line(ink, 4))));
-    return out + masked(page + wells(), contact(s, pick(s, false)) + small_parts(pick(s, false)));
+    out += masked(everywhere(white) + all(s, "body", black) + openings(s), all(s, "body", line(ink, 5)));
+    out += masked(all(s, "body", white) + all(s, "paint", white),
+                  masked(everywhere(white) + wells(), wells(line(ink, 4))));
+    return out + masked(everywhere(white) + wells(), contact(s, pick(s, false)) + small_parts(pick(s, false)));
 }
 
 string car_painter::panes(const string& fill, const string& closed) const {
@@ -195,7 +195,7 @@ string car_painter::underbody() const {
     car_shapes s = shapes(0);
     string cabin = all(s, "window", "fill='#fff' stroke='#fff' stroke-width='4'") +
                    all(s, "window", "fill='#000' stroke='#fff' stroke-width='11' transform='translate(5 -1)'");
-    string out = masked(cabin, format("<rect {} fill='#2b2730'/>", page_));
+    string out = masked(cabin, everywhere("fill='#2b2730'"));
     out += format("<path transform='translate({:g} {:g})' d='M-8 -15 L7 15 M0 0 L26 14' {}/>\n", m.seat.x + 58,
                   m.seat.y - m.lift + 12, line(ink, 4.5));
     return out + clipped(all(s, "body", ""), wells("fill='#0d0b10'")) +

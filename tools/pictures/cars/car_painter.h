@@ -28,6 +28,7 @@ class car_painter {
     std::string panes(const std::string& fill, const std::string& closed) const;
     std::string arches(double more, const std::string& look) const;
     std::string wells(const std::string& look = "fill='#000'") const;
+    std::string everywhere(const std::string& look) const;
     std::string openings(const car_shapes& shapes) const;
     std::string masked(const std::string& mask, const std::string& inner) const;
     std::string clipped(const std::string& clip, const std::string& inner) const;
