@@ -31,6 +31,9 @@ void draw_band(double x, double y, double half_width, double alpha) {
     draw_box(band, amber, alpha, 3, 16);
 }
 
+double carousel::steps_to(int item) const { return std::remainder(item - _turned, _items); }
+double carousel::place(int item) const { return steps_to(item) * spacing * _spread; }
+
 void carousel::count_down() { _delay_cursor = approach(_delay_cursor, 0, 0.5 * frame.dt); }
 
 void carousel::turn(int steps, int items) {
@@ -62,7 +65,8 @@ bool carousel::follow_pointer(double x, double y, double half_width, std::span<c
 }
 
 bool carousel::draw(double x, double y, double half_width, std::span<const carousel_item> items) {
-    ease(_turned, selected_option, 0.1);
+    _items = int(items.size());
+    ease(_turned, _turned + steps_to(selected_option), 0.1);
     ease(_spread, 1, 0.15);
     point at = drawn_pointer();
     for (int i = 0; i < int(items.size()); i++) {
@@ -71,7 +75,7 @@ bool carousel::draw(double x, double y, double half_width, std::span<const carou
         double room = half_width - std::abs(from_middle) - item.icon.width() * item.scale / 2;
         if (room <= 0) continue;
         // The nearer to the middle, the larger and brighter.
-        double nearness = std::clamp(1 - std::abs(i - _turned), 0.0, 1.0);
+        double nearness = std::clamp(1 - std::abs(steps_to(i)), 0.0, 1.0);
         double size = item.scale * lerp(0.9, 1.1, nearness);
         double alpha = std::min(room / 40, 1.0) * lerp(0.5, 1, nearness);
         double middle = x + from_middle;

@@ -1,5 +1,5 @@
-// A row of big icons that turns until the selected one stands in the middle. The pause menu and the options are such
-// rows.
+// Big icons in a ring that turns until the selected one stands in the middle. The pause menu and the options are such
+// rings.
 #pragma once
 #include <span>
 #include <string>
@@ -30,13 +30,16 @@ class carousel {
     // Draws what lies within half_width px of (x, y), where the icons stand with their labels below, and follows the
     // pointer: a tap on another icon or a drag turns the row, with a sound. True for a tap on the selected one.
     bool draw(double x, double y, double half_width, std::span<const carousel_item> items);
-    double place(int item) const { return (item - _turned) * spacing * _spread; }  // px right of the middle
+    double place(int item) const;  // px right of the middle
 
   private:
     static constexpr double spacing = 200;
 
     bool follow_pointer(double x, double y, double half_width, std::span<const carousel_item> items);
 
+    double steps_to(int item) const;  // from the middle, the shorter way round
+
+    int _items = 1;
     double _turned = 0;  // the item that stands in the middle, on its way to the selected one
     double _spread = 0;  // grows to 1
     gesture _pointer;

@@ -36,7 +36,8 @@ void panel::draw(double x, double y, double scale, int accent, double veil) cons
     if (fade == 0) return;
     // The camera may shake or come closer: the veil reaches beyond what is seen.
     fill_box({view.x - 100, view.y - 100, view.x + view.width + 100, view.y + view.height + 100}, black, fade * veil);
-    if (fade >= 0.25) draw_sprite(spr_ui_base, accent, x, y, {.xscale = fade * scale, .yscale = fade * scale});
+    double size = 2 * fade * (1 - fade) * scale;  // slower towards the end
+    draw_sprite(spr_ui_base, accent, x, y, {.xscale = size, .yscale = size});
 }
 
 // Tall enough for a thumb.

@@ -236,8 +236,11 @@ void weather_object::step() {
         if (take(key::f1 + weather)) weather_force(weather);
 }
 
-void weather_object::draw() { weather_draw_world(*this); }
-void weather_object::draw_screen() { weather_draw_screen(); }
+void weather_object::draw() {
+    weather_draw_world(*this);
+    drawn_at screen{view.x, view.y, view.width / canvas_width};  // already here, so that menus lie above it
+    weather_draw_screen();
+}
 void weather_object::removed() { stop_rain_sound(); }
 
 }  // namespace tavrelo

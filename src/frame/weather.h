@@ -51,7 +51,6 @@ struct weather_object : object {
     void created() override;
     void step() override;
     void draw() override;
-    void draw_screen() override;
     void removed() override;
 
   private:
