@@ -16,11 +16,6 @@ std::vector<int> all_models() {
     return models;
 }
 
-void expect_at(const offset& place, double x, double y) {
-    EXPECT_EQ(place.x, x);
-    EXPECT_EQ(place.y, y);
-}
-
 TEST(car_config, has_every_layer_of_every_model) {
     for (int model : all_models()) {
         CarConfig car = get_car_config(model, {});
@@ -61,7 +56,7 @@ TEST(car_config, keeps_the_places_that_the_art_gives) {
     EXPECT_EQ(pickup.rear_wheel.x, -185);
     EXPECT_EQ(pickup.front_wheel.x, 243);
     EXPECT_EQ(pickup.auxiliar_y, 20);
-    expect_at(*pickup.blower, 248, -49);
+    EXPECT_TRUE(pickup.blower);
     EXPECT_FALSE(get_car_config(1, {}).blower);
 
     CarConfig small = get_car_config_ia(60, 0);

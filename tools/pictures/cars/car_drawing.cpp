@@ -189,6 +189,7 @@ class car_reader {
         if (!front || !rear) fail("a car needs a lamp at the front and a red one at the back");
         m.headlight = front->box.middle();
         m.taillight = rear->box.middle();
+        m.blower.y += m.lift;
         if (!m.front_beam) m.front_beam = m.headlight.x + 45, m.rear_beam = -m.front_beam;
         m.intercooler = {std::round(car_.body.right) - 24, 46};
 
