@@ -131,7 +131,6 @@ void ResetGame() {
     save.car_data.clear();
     save.carro = save.vehicles_array = save.vehicle_s = 0;
     parts.inventory = {};
-    parts.inventory = {};
     parts.orders.clear();
     parts.next_order_id = 1;
     world._zev_ad_timer = 0;

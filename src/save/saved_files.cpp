@@ -36,7 +36,9 @@ const std::string* find(const packed_files& files, std::string_view name) {
 }
 
 packed_files read_package(const char* name) {
-    return unpack_files(read_file(path_of(name), 5 * most_bytes).bytes).value_or(packed_files{});
+    auto files = unpack_files(read_file(path_of(name), 5 * most_bytes).bytes).value_or(packed_files{});
+    std::erase_if(files, [](auto& file) { return !std::ranges::count(registered(), file.name, &saved_file::name); });
+    return files;
 }
 
 file_content read_present(const std::string& name) {

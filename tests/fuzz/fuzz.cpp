@@ -56,6 +56,8 @@ const tried_file tried_files[] = {
     {"controlsmobile.ini", controls_init, "[controlsmobile]\nnitro_x=20\nnitro_y=1e3\nnitro_scale=0.5\n"},
     {"controls.sav", load_controls, "87\n83\n32\n81\n16\n17\n66\n90\n"},
     {"gamepad_controls.sav", gamepad_controls_load, "32776\r\n32775\n32771\n32769\n32774\n32773\n32772\n32770\n"},
+    {"new.tvrlsave", settle_saved_files,
+     pack_files({{"orders.ini", "[meta]\n"}, {"../x", "x"}, {"cars.vaulk", "VAULK"}})},
     {"tvrl_backup.tvrlsave", [] { save_backup_import(path_of("tvrl_backup.tvrlsave")); },
      pack_files({{"orders.ini", "[meta]\norder_count=0\n"}, {"cars.vaulk", ""}})},
     {"wrap.png", [] { release_sprite(sprite_from_png(path_of("wrap.png"))); },
