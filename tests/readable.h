@@ -16,10 +16,11 @@ inline bool overlap(const drawn_text& a, const drawn_text& b) {
            b.y + b.height > a.y + leading;
 }
 
-// No text leaves the screen or lies on another one. A running text may, where it is cut off.
+// No text is cut off by the edge of the screen or lies on another one. A running text may be cut off.
 inline void expect_readable(const headless& game, const std::string& screen, std::string_view running = "   |   ") {
     auto counts = [&](const drawn_text& text) {
-        return text.alpha >= 0.1 && !text.text.empty() && text.text.find(running) == text.text.npos;
+        bool seen = text.x < 1280 && text.x + text.width > 0 && text.alpha >= 0.1 && !text.text.empty();
+        return seen && text.text.find(running) == text.text.npos;
     };
     auto& texts = game.texts();
     EXPECT_GT(texts.size(), 1u) << screen;

@@ -29,7 +29,7 @@ void plate_object::created() {
 
 void plate_object::draw() {
     draw_self();
-    draw_text_outline_transformed(x, y - 40, city_sign[_thisis](), black, black, 0, 1, 1);
+    draw_text_outline_transformed(x, y - 40, city_sign[_thisis](), black, black, 0, 1.7, 1.7);
 }
 
 }  // namespace tavrelo

@@ -37,7 +37,7 @@ constexpr text8 names[] = {
     {"Cidade", "City", "Ciudad", "Città", "Ville", "城市", "Город", "街"},
 };
 
-bool listening() { return !garage_covered() && !hub.menu_vehicles; }
+bool listening() { return !garage_covered() && !hub.menu_vehicles && !leaving_room(); }
 
 encomenda* waiting_parcel() {
     auto* box = first<encomenda>();

@@ -21,6 +21,7 @@ struct parked_car : world_part {
         auto* car = first<player>();
         if (car && selected == save.vehicles_array) return;
         if (car) car->remove();
+        select_existing_car();
         selected = save.vehicles_array;
         save.carro = save.vehicle_s = save.vehicles[selected];
         driving.heat_tire = 40;
