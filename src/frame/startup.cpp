@@ -10,13 +10,11 @@
 #include "ecu/state.h"
 #include "engine/audio.h"
 #include "engine/game.h"
-#include "engine/input.h"
 #include "engine/log.h"
 #include "engine/numbers.h"
 #include "engine/room.h"
 #include "engine/system.h"
 #include "frame/colours.h"
-#include "frame/control.h"
 #include "frame/dt.h"
 #include "frame/effects.h"
 #include "frame/sounds.h"
@@ -31,7 +29,6 @@
 #include "parts/engine_shop.h"
 #include "parts/state.h"
 #include "places/state.h"
-#include "player/camera.h"
 #include "player/state.h"
 #include "race/state.h"
 #include "render/car.h"
@@ -56,7 +53,7 @@ const object_kind<start_letters> letters_kind{"start_letters", {{"_id", &start_l
 
 constexpr text8 notice_title{"Atenção!",   "Notice!", "¡Atención!", "Attenzione!",
                              "Attention!", "注意！",  "Внимание!",  "注意！"};
-constexpr text8 notice_button{"ENTENDI", "ACCEPT", "ENTENDIDO", "CAPITO", "COMPRIS", "明白了", "ПОНЯЛ", "了解"};
+constexpr text8 accept_label{"ENTENDI", "ACCEPT", "ENTENDIDO", "CAPITO", "COMPRIS", "明白了", "ПОНЯЛ", "了解"};
 constexpr text8 notice_text{
     "Esta é uma versão de demonstração\ndo Tavrelo. Ela ainda não mostra\ncomo o jogo vai ficar no final:\nmuita coisa "
     "nova vem por aí.\n"
@@ -92,8 +89,6 @@ constexpr text8 plate_notice{
     "所有车辆牌照均为虚构\n如与真实牌照有任何相似之处\n纯属巧合",
     "Все автомобильные номера вымышлены\nЛюбое сходство с реальными номерами\nявляется совпадением",
     "すべての車両ナンバープレートは架空のものです\n実在のナンバーとの類似は\n偶然に過ぎません"};
-
-constexpr sprite spr_ui_base = "spr_ui_base", spr_ui_button = "spr_ui_button";
 
 }  // namespace
 
@@ -145,33 +140,18 @@ void demo_object::created() {
     play_audio("snd_warn");
 }
 
-// The panel opens and closes by the frame, whatever the frame rate.
 void demo_object::draw() {
-    if (frontend.demo == 1) {
-        _base_demo = approach(_base_demo, 0.5, 0.05);
-        frame.reset_delay = approach(frame.reset_delay, 0, 0.025);
-    } else if (frontend.demo == 0) {
-        _base_demo -= 0.05;
+    _base_demo.step(frontend.demo == 1);
+    frame.reset_delay = approach(frame.reset_delay, 0, 0.025 * frame.dt);
+    auto [x, y] = middle_of_view();
+    _base_demo.draw(x, y);
+    if (_base_demo.ready()) {
+        draw_text_in(panel::part(x, y, -230, -165), notice_title(), amber, 0.9,
+                     {.face = &by_language(Montserrat_Italic2)});
+        draw_text_in(panel::part(x, y, -160, 140), notice_text(), cream, 1.1);
+        if (notice_button(x, y + 185, accept_label())) frontend.demo = 0;
     }
-    auto* anchor = first<eixo>();
-    if (!anchor) return;
-    double x = anchor->x, y = anchor->y;
-    fill_box({-100, -100, 1400, 800}, black, _base_demo);
-    if (_base_demo > 0) draw_sprite(spr_ui_base, 0, x, y, {.xscale = _base_demo, .yscale = _base_demo});
-    if (_base_demo >= 0.5) {
-        lettering how{.face = &by_language(Montserrat_Italic2)};
-        draw_text_outline_transformed(x, y - 205, notice_title(), black, gold, 2, 0.8, 0.8, how);
-        draw_text_outline_transformed(x, y - 10, notice_text(), black, white, 2, 0.55, 0.55, how);
-        draw_sprite(spr_ui_button, 1, x, y + 190, {.xscale = 0.8, .yscale = 0.75});
-        draw_text_outline_transformed(x, y + 190, notice_button(), black, red, 2, 0.7, 0.7, how);
-    }
-    if (frontend.demo == 1 && frame.reset_delay == 0) {
-        point at = pointer();
-        bool clicked = box::around(x, y + 190, 130, 130).contains(at.x, at.y) && take(key::left_click);
-        if (clicked || take_any({key::enter, key::space, key::backspace, key::escape}) || take_gamepad_press())
-            frontend.demo = 0;
-    }
-    if (frontend.demo == 0 && _base_demo <= -0.1) {
+    if (frontend.demo == 0 && _base_demo.fade == 0) {
         frontend.demo = -1;
         go_to_room("Start");
     }

@@ -1,6 +1,7 @@
 // How the game begins: the notice, the start values of everything, the intro.
 #pragma once
 #include "engine/object.h"
+#include "frame/panel.h"
 #include "player/car_state.h"
 
 namespace tavrelo {
@@ -12,7 +13,7 @@ void start_up();
 
 // A notice that the player reads before anything else; then the intro.
 struct demo_object : object {
-    double _base_demo = 0;  // the panel's size and the backdrop's opacity
+    panel _base_demo;
 
     void created() override;
     void draw() override;
