@@ -13,7 +13,7 @@ class text_entry {
     void begin(const std::string& text);
     void end();
     void read(std::string& text);  // once a frame, before other keys are read; Enter or Escape ends it
-    const char* cursor() const;    // to be written after the text; it blinks
+    bool cursor_shows() const;     // it blinks
 
   private:
     int _most;

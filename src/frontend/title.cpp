@@ -76,6 +76,8 @@ void menu_object::step() {
 void menu_object::draw() {
     draw_sprite(spr_menun_dorminhoco, face(), 700, 356);
     draw_cloud();
+    bool lights_out = frame.transition_destiny == end_of_game;
+    if (lights_out) fill_box({0, 0, canvas_width, canvas_height}, night, 0.7);
 }
 
 // He yawns, and then lies looking about and blinking.
