@@ -100,14 +100,14 @@ void draw_corner_icons(double alpha) {
     auto clicked = [&](sprite icon, double scale, point place) {
         return icon_button(icon, place.x, place.y, {.xscale = scale, .yscale = scale, .alpha = alpha}) && listening();
     };
-    if (clicked("spr_hour", 0.8, {1218, 36})) {
+    if (clicked("spr_hour", 0.8, {1218, 36}) || (listening() && take_any({'T', pad::y}))) {
         overlays.savemenu = 1;
         play_audio("snd_ui_open");
     }
     draw_pad_hint({1100, 36}, alpha);
     if (!frontend.sandbox && clicked("spr_save", 0.75, {1218, 97}) && !first<alert_save>()) overlays.savemenu = 2;
     point help = save.vehicles.empty() ? point{1218, 158} : frontend.sandbox ? point{440, 660} : point{247, 660};
-    if (clicked("spr_question", 1.1, help)) {
+    if (clicked("spr_question", 1.1, help) || (listening() && take_any({key::f1, pad::left_stick}))) {
         hub.help_mode = !hub.help_mode;
         play_audio("snd_apply_menu");
     }

@@ -181,7 +181,7 @@ struct calendar_panel : world_part {
         if (frame.pointer_moved) chosen = 0;
         for (int day = 1; day <= days; day++) {
             if (points_at(place_of(day))) chosen = day;
-            if (world.dev && take_click(place_of(day))) world.day = day;
+            if (world.dev && take_click(place_of(day))) world.day = day;  // for developers
         }
     }
 

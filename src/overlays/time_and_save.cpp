@@ -1,4 +1,5 @@
-// The garage's two small menus: one lets time pass, the other saves the game. overlays.savemenu opens them.
+// The garage's two small menus, side by side: one lets time pass, the other saves the game. overlays.savemenu opens
+// them.
 #include <fmt/format.h>
 
 #include "catalogue/labels.h"
@@ -11,6 +12,7 @@
 #include "frame/state.h"
 #include "frame/text.h"
 #include "frame/text8.h"
+#include "frontend/state.h"
 #include "garage/hub.h"
 #include "overlays/state.h"
 #include "save/backup.h"
@@ -56,6 +58,7 @@ struct time_and_save : world_part {
             shown == time_menu ? fmt::format("{}, {} {}", world.day, State(), ConvertTime(world.hour)) : what_now();
         draw_text_in(panel::part(x, y, -210, -140), title, amber, 0.85, {.face = &by_language(Montserrat_Italic2)});
 
+        if (!frontend.sandbox) turn_over(x, y);
         selected = (selected + take_down() - take_up() + 3) % 3;
         const char* labels[] = {shown == time_menu ? skip_hour() : save_game(),
                                 shown == time_menu ? skip_day() : export_progress(), close_label()};
@@ -69,6 +72,16 @@ struct time_and_save : world_part {
         if (frame.reset_delay > 0 || overlays.editing_value) return;
         if (take_back()) return close();
         if (chosen || take_confirm()) choose();
+    }
+
+    // From one menu to the other.
+    void turn_over(double x, double y) {
+        sprite arrow = "spr_garagem_arrow";
+        bool left = icon_button(arrow, x - 400, y + 40, {.xscale = -0.5, .yscale = 0.5});
+        bool right = icon_button(arrow, x + 400, y + 40, {.xscale = 0.5, .yscale = 0.5});
+        if (!(left | right | take_left() | take_right())) return;
+        overlays.savemenu = time_menu + save_menu - shown;
+        play_audio("snd_feedback_ui");
     }
 
     void choose() {

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <functional>
+
 #include "../garage/home.h"
 #include "garage/state.h"
 #include "overlays/state.h"
@@ -29,23 +31,23 @@ TEST(rent, is_paid_once_a_week_by_day) {
 }
 
 TEST(time_menu, skips_days_by_every_device) {
+    auto touch = [](home& game, double x, double y) { game.touch(0, x, y), game.frame(), game.lift(0); };
     struct {
         const char* device;
-        void (*skip_day)(home& game);
-        void (*close)(home& game);
+        std::function<void(home&game)> open, skip_day, close;
     } devices[] = {
-        {"keyboard", [](home& game) { game.tap(key::down), game.tap(key::enter); },
+        {"keyboard", [](home& game) { game.tap('T'); }, [](home& game) { game.tap(key::down), game.tap(key::enter); },
          [](home& game) { game.tap(key::escape); }},
-        {"pointer", [](home& game) { game.click(640, 410); }, [](home& game) { game.click(640, 540); }},
-        {"touch", [](home& game) { game.touch(0, 640, 410), game.frame(), game.lift(0); },
-         [](home& game) { game.touch(0, 640, 540), game.frame(), game.lift(0); }},
-        {"pad", [](home& game) { game.connect_pad(0), game.tap(pad::down), game.tap(pad::a); },
-         [](home& game) { game.tap(pad::b); }},
+        {"pointer", [](home& game) { game.click(1218, 36); }, [](home& game) { game.click(640, 410); },
+         [](home& game) { game.click(640, 540); }},
+        {"touch", [&](home& game) { touch(game, 1218, 36); }, [&](home& game) { touch(game, 640, 410); },
+         [&](home& game) { touch(game, 640, 540); }},
+        {"pad", [](home& game) { game.connect_pad(0), game.tap(pad::y); },
+         [](home& game) { game.tap(pad::down), game.tap(pad::a); }, [](home& game) { game.tap(pad::b); }},
     };
     for (auto& each : devices) {
         home game;
-        game.click(1218, 36);
-        EXPECT_EQ(overlays.savemenu, 1);
+        each.open(game);
         game.frames(20);
         each.skip_day(game);
         game.frame();
@@ -101,10 +103,12 @@ TEST(time_menu, days_that_passed_and_were_saved_are_there_after_a_restart) {
     game.frames(3);
     EXPECT_EQ(world.cash, 33725) << "the second day is for the rent";
     game.tap(key::enter);
-    game.tap(key::escape);
-    game.frames(20);
-    game.tap('S');
+    game.tap(key::right);  // the other menu, which saves
+    game.tap(key::up);
     game.frame();
+    game.tap(key::enter);
+    game.frame();
+    EXPECT_TRUE(game.shows("SAVED"));
     double hour = world.hour;
 
     game.restart("Start");
