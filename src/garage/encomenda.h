@@ -9,6 +9,7 @@ struct encomenda : object {
     bool _pad_open = false;  // the player has chosen it
 
     void created() override;
+    void step() override;
 
     bool waits() const { return order_id != -1; }
 };

@@ -66,7 +66,7 @@ void garage::step() {
 void garage::show_parcel() const {
     auto arrived = DeliveryGetArrived();
     if (arrived.empty() || first<encomenda>()) return;
-    create<encomenda>(950, 566, layer).order_id = arrived[0].order_id;
+    create<encomenda>(950, 566, "Player").order_id = arrived[0].order_id;
     play_audio("snd_apply_menu");
 }
 

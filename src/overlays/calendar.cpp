@@ -2,6 +2,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <cmath>
 #include <vector>
 
 #include "catalogue/labels.h"
@@ -60,9 +61,9 @@ bool is_race_day(const championship& race, int day) {
 
 // The day of this season on which an order arrives, 0 when that is in another one.
 int arrival_day(const DeliveryOrder& order) {
-    int passed = int(order.arrival_time / 86400) - 1;  // days before it; the first one of a season is 1
-    bool this_season = passed / days == world.year * 4 + world.state - 1;
-    return this_season ? passed % days + 1 : 0;
+    double season_began = (world.year * 4 + world.state - 1) * days;
+    double day = std::floor(order.arrival_time / 86400) - season_began;
+    return day >= 1 && day <= days ? int(day) : 0;
 }
 
 // What a day brings.
