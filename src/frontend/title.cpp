@@ -35,11 +35,15 @@ constexpr text8 prompt{
     "appuyez sur une touche (sauf éteindre)",        "按任意键（除电源键外）",
     "нажмите любую клавишу (кроме кнопки питания)",  "任意のキーを押してください（電源ボタンを除く）"};
 
-constexpr text8 names[] = {
+struct hotspot_name {
+    text8 text;
+    double right, down;  // px from the hotspot's place
+};
+constexpr hotspot_name names[] = {
     // by _type, from 1
-    {"Jogar", "Play", "Jugar", "Gioca", "Jouer", "开始", "Играть", "プレイ"},
-    {"Opções", "Options", "Opciones", "Opzioni", "Options", "设置", "Настройки", "オプション"},
-    {"Sair", "Exit", "Salir", "Esci", "Quitter", "退出", "Выход", "終了"},
+    {{"Jogar", "Play", "Jugar", "Gioca", "Jouer", "开始", "Играть", "プレイ"}, 7, 0},
+    {{"Opções", "Options", "Opciones", "Opzioni", "Options", "设置", "Настройки", "オプション"}, 0, 85},
+    {{"Sair", "Exit", "Salir", "Esci", "Quitter", "退出", "Выход", "終了"}, 0, 66},
 };
 
 constexpr sprite spr_cloud_save = "spr_cloud_save", spr_menun_dorminhoco = "spr_menun_dorminhoco";
@@ -179,7 +183,8 @@ void menu_options_object::draw() {
     shine(_alpha);
     if (selected) shine(0.8);
     if (_type == television) ease(_zone, first<menu_jogar>() ? -40 : 0, 0.1);
-    if (_zone > -39) draw_name(_type == television ? 7 : 0, _zone, names[_type - 1](), selected);
+    const hotspot_name& name = names[_type - 1];
+    if (_zone > -39) draw_name(name.right, name.down + _zone, name.text(), selected);
 }
 
 }  // namespace tavrelo
