@@ -69,18 +69,22 @@ json record_of(const CarData& car) {
 // Cars of older builds take what they lack from the standard one.
 CarData car_of(json record, const CarData& standard, std::size_t place) {
     CarData car = standard;
+    std::string missing;
     for (auto& field : car_fields()) {
         auto found = record.find(field.name);
         if (found == record.end()) {
-            log_info(">> SyncVehiclesArray: campo '{}' adicionado ao carro[{}]", field.name, place);
+            missing += fmt::format(" {}", field.name);
             continue;
         }
         std::visit([&](auto member) { read(*found, car.*member, field); }, field.member);
         record.erase(found);
     }
+    if (!missing.empty()) log_info(">> SyncVehiclesArray: carro[{}] com valor padrão:{}", place, missing);
     car.more = record.dump();
     return car;
 }
+
+constexpr std::size_t most_cars = 2000;  // a file with more was made to fill the memory
 
 Vaulk SaveFile() {
     Vaulk store{"cars", Vaulk::scrambled};
@@ -124,7 +128,7 @@ void LoadAllCars() {
     log_info(">> LoadAllCars: Vaulk encontrado, carregando...");
     auto &models = store.get("vehicles"), &records = store.get("car_data");
     CarData standard = GetDefaultCarData();
-    for (std::size_t i = 0; i < std::min(models.size(), records.size()); i++) {
+    for (std::size_t i = 0; i < std::min({models.size(), records.size(), most_cars}); i++) {
         if (!models[i].is_number() || !records[i].is_object()) continue;
         save.vehicles.push_back(int(std::clamp(models[i].get<double>(), 0.0, 1e9)));
         save.car_data.push_back(car_of(records[i], standard, i));

@@ -29,8 +29,7 @@ class Vaulk {
     // A name that was not declared, or a default of the wrong kind, is a fault of the program and throws.
     void add_value(const std::string& name, kind type, nlohmann::json standard);
     const nlohmann::json& get(std::string_view name) const;  // the default until it is set
-    void set(std::string_view name,
-             nlohmann::json value);  // a value of the wrong kind is refused, with a line in the log
+    void set(std::string_view name, nlohmann::json value);   // one of the wrong kind is refused, with a line in the log
 
     // The file as it is to lie on the disk, and back. Nothing changes when the bytes cannot be read.
     std::string file_bytes() const;

@@ -191,3 +191,14 @@ TEST(cars, the_next_car_is_selected_when_one_goes) {
     DeleteCurrentCar();
     EXPECT_EQ(save.vehicles_array, 0);
 }
+
+TEST(cars, a_file_made_to_fill_the_memory_does_not) {
+    std::string models = "[1", records = "[{}";
+    for (int i = 0; i < 5000; i++) models += ",1", records += ",{}";
+    Vaulk file{"cars", Vaulk::scrambled};
+    file.add_value("vehicles", Vaulk::array, nlohmann::json::parse(models + "]"));
+    file.add_value("car_data", Vaulk::array, nlohmann::json::parse(records + "]"));
+    file.save();
+    LoadAllCars();
+    EXPECT_LE(save.car_data.size(), 2000u);
+}
