@@ -39,6 +39,9 @@ bool ends_something(char32_t letter) {
            std::u32string_view::npos;
 }
 
+// French sets a blank before these, at which no line breaks.
+bool stands_apart(std::string_view rest) { return rest.find_first_of("!?:;") == 0; }
+
 struct text_line {
     std::string_view text;
     double width = 0;  // em
@@ -54,7 +57,7 @@ text_line take_line(std::string_view& text, typeface& face, double most) {
     while (!rest.empty() && rest[0] != '\n') {
         std::size_t here = read();
         char32_t letter = take_letter(rest);
-        if (most > 0) {
+        if (most > 0 && !(letter == ' ' && stands_apart(rest))) {
             if (letter == ' ' && before != ' ') line = {text.substr(0, here), whole.width};
             if (letter == ' ') next = read();
             else if (here && breaks_anywhere(letter) && !ends_something(letter) && before != ' ')

@@ -56,6 +56,7 @@ TEST(text, wraps_at_blanks_and_between_chinese_letters) {
     for (auto& each : cases)
         EXPECT_NEAR(text_height(each.text, {.face = &latin, .wrap = each.wrap}) / line, each.lines, 0.001) << each.text;
     EXPECT_NEAR(text_width("\u8f66\u5e93\u3002\u8c03", {.face = &latin, .wrap = em * 2.1}), 2 * em, 0.001);
+    EXPECT_NEAR(text_width("nnn n !", {.face = &latin, .wrap = letter * 4.7}), 3 * letter, 0.001);  // "n !" in French
 }
 
 TEST(text, has_its_outline_around_every_letter) {
