@@ -16,11 +16,15 @@ namespace {
 constexpr int most_pixels = 4096;  // a side, of a file that is taken in
 constexpr int full_size = 1024, thumbnail_size = 256;
 
-constexpr text8 no_picture{"Não abre: precisa ser uma imagem PNG",        "Can't open it: it must be a PNG picture",
-                           "No se abre: tiene que ser una imagen PNG",    "Non si apre: deve essere un'immagine PNG",
-                           "Impossible à ouvrir : il faut une image PNG", "打不开：必须是PNG图片",
-                           "Не открывается: нужна картинка PNG",          "開けません：PNG画像が必要です"};
-constexpr text8 too_large{"Grande demais: no máximo 4096 px de lado",      "Too big: 4096 px a side at most",
+constexpr text8 no_picture{"Não abre: precisa ser uma imagem PNG",
+                           "Can't open it: it has to be a PNG picture",
+                           "No se abre: tiene que ser una imagen PNG",
+                           "Non si apre: deve essere un'immagine PNG",
+                           "Impossible de l'ouvrir : il faut une image PNG",
+                           "打不开：必须是PNG图片",
+                           "Не открывается: нужна картинка PNG",
+                           "開けません：PNG画像が必要です"};
+constexpr text8 too_large{"Grande demais: no máximo 4096 px de lado",      "Too big: 4096 px per side at most",
                           "Demasiado grande: máximo 4096 px de lado",      "Troppo grande: al massimo 4096 px per lato",
                           "Trop grande : 4096 px de côté au maximum",      "图片太大：边长最多4096像素",
                           "Слишком большая: не больше 4096 px по стороне", "大きすぎます：一辺4096pxまで"};

@@ -28,7 +28,7 @@ namespace {
 constexpr text8 tagline{"Seu próximo carro está aqui!",      "Your next car will be found here!",
                         "¡Tu próximo coche está aquí!",      "La tua prossima auto è qui!",
                         "Votre prochaine voiture est ici !", "你的下一辆车就在这里！",
-                        "Ваша следующая машина здесь!",      "次の愛車がここに！"};
+                        "Ваша следующая машина уже здесь!",  "次の愛車がここに！"};
 constexpr text8 buy_label{"COMPRAR", "BUY", "COMPRAR", "ACQUISTA", "ACHETER", "购买", "КУПИТЬ", "購入"};
 constexpr text8 sell_label{"VENDER", "SELL", "VENDER", "VENDI", "VENDRE", "出售", "ПРОДАТЬ", "売る"};
 constexpr text8 buying_title{"Comprando na ZEV", "Buying at ZEV", "Comprando en ZEV", "Acquisti su ZEV",
@@ -73,7 +73,7 @@ constexpr text8 car_label{"Carro: ", "Car: ", "Coche: ", "Auto: ", "Voiture : ",
 constexpr text8 your_car{"Seu carro: ",      "Your car: ", "Tu coche: ",    "La tua auto: ",
                          "Votre voiture : ", "你的车：",   "Ваша машина: ", "所有車："};
 constexpr text8 original_vehicle{"Veículo Original",        "Original Vehicle",  "Vehículo Original",
-                                 "Veicolo Originale",       "Véhicule Original", "原装车辆",
+                                 "Veicolo Originale",       "Véhicule Original", "原始车辆",
                                  "Оригинальный автомобиль", "オリジナル車両"};
 constexpr text8 engine_label{"Motor", "Engine", "Motor", "Motore", "Moteur", "发动机", "Двигатель", "エンジン"};
 constexpr text8 drive_label{"Tração", "Drive", "Tracción", "Trazione", "Traction", "驱动", "Привод", "駆動"};
@@ -83,8 +83,8 @@ constexpr text8 you_have{"(VOCÊ TEM $",  "(YOU HAVE $", "(TIENES $", "(HAI $",
                          "(VOUS AVEZ $", "(你有 $",     "(У ВАС $",  "(所持金 $"};
 constexpr text8 original_value{"(ORIGINAL $", "(ORIGINAL $", "(ORIGINAL $", "(ORIGINALE $",
                                "(ORIGINAL $", "(原车 $",     "(МАШИНА $",   "(車両 $"};
-constexpr text8 parts_value{" PEÇAS $",  " PARTS $", " PIEZAS $", " PEZZI $",
-                            " PIÈCES $", " 零件 $",  " ДЕТАЛИ $", " パーツ $"};
+constexpr text8 parts_value{" PEÇAS $",  " PARTS $", " PIEZAS $",   " PEZZI $",
+                            " PIÈCES $", " 零件 $",  " ЗАПЧАСТИ $", " パーツ $"};
 
 // What the seller tells about a car, as far as it is not stock.
 constexpr const char* upgrades[] = {"ferrovelho",  "tracao", "pistao",    "bielas",   "cabecote",

@@ -52,22 +52,22 @@ constexpr text8 received_10000{"Você recebeu uma transferência de $10.000",
                                "你收到一笔$10,000的转账",
                                "Вам перевели $10 000",
                                "$10,000の送金を受け取った"};
-constexpr text8 followers_gained{"Você ganhou 10.000 seguidores",  "You gained 10,000 followers",
-                                 "Ganaste 10.000 seguidores",      "Hai guadagnato 10.000 follower",
-                                 "Vous avez gagné 10 000 abonnés", "你获得了10,000名粉丝",
-                                 "Вы получили 10 000 подписчиков", "フォロワーが10,000人増えた"};
+constexpr text8 followers_gained{
+    "Você ganhou 10.000 seguidores",        "You gained 10,000 followers",    "Ganaste 10.000 seguidores",
+    "Hai guadagnato 10.000 follower",       "Vous avez gagné 10 000 abonnés", "你获得了10,000名粉丝",
+    "У вас прибавилось 10 000 подписчиков", "フォロワーが10,000人増えた"};
 constexpr text8 ads_renewed{
     "Em um passe de mágica, a ZEV foi atualizada",   "With a wave of magic, ZEV has been updated",
     "Por arte de magia, ZEV se ha actualizado",      "Con un tocco di magia, ZEV è stata aggiornata",
-    "D'un coup de baguette magique, ZEV est à jour", "魔法一挥，ZEV已更新",
-    "Взмах волшебной палочки, и ZEV обновлён",       "魔法のひと振りでZEVが更新された"};
+    "D'un coup de baguette magique, ZEV est à jour", "魔法棒一挥，ZEV焕然一新",
+    "Взмах волшебной палочки — и ZEV обновлён",      "魔法のひと振りでZEVが更新された"};
 constexpr text8 ads_about_to_renew{"Os anúncios da ZEV estão prestes a atualizar",
                                    "ZEV ads are about to be updated",
-                                   "Los anuncios de ZEV están por actualizarse",
+                                   "Los anuncios de ZEV están a punto de actualizarse",
                                    "Gli annunci di ZEV stanno per aggiornarsi",
                                    "Les annonces ZEV vont être actualisées",
                                    "ZEV车源即将更新",
-                                   "Объявления ZEV скоро обновятся",
+                                   "Объявления ZEV вот-вот обновятся",
                                    "ZEVの出品がまもなく更新される"};
 constexpr text8 more_followers = everywhere("[DEV] Adicionado + 100k seguidores"),
                 more_money = everywhere("[DEV] Adicionado + 100k money");
@@ -78,14 +78,14 @@ constexpr text8 unit_fitted{"VelkaroTech instalado no veiculo atual",       "Vel
 constexpr text8 not_worth_it{"TÁ MALUCO, ISSO NÃO VALE A PENA",     "YOU CRAZY, THAT'S NOT WORTH IT",
                              "ESTÁS LOCO, ESO NO VALE LA PENA",     "SEI MATTO, NON NE VALE LA PENA",
                              "T'ES FOU, ÇA N'EN VAUT PAS LA PEINE", "你疯了吧，这不值得",
-                             "ТЫ СПЯТИЛ, ОНО ТОГО НЕ СТОИТ",        "正気か、割に合わないぞ"};
+                             "ТЫ СПЯТИЛ, ОНО ТОГО НЕ СТОИТ",        "正気か？割に合わないぞ"};
 constexpr text8 time_frozen{"O tempo do jogo está congelado.",     "Game time is frozen.",
                             "El tiempo del juego está congelado.", "Il tempo del gioco è fermo.",
                             "Le temps du jeu est figé.",           "游戏时间已冻结。",
                             "Время в игре остановлено.",           "ゲーム内の時間を止めた。"};
 constexpr text8 time_runs{
     "Tempo do jogo destravado",   "Time for the game to be unlocked", "El tiempo del juego vuelve a correr",
-    "Il tempo del gioco riparte", "Le temps du jeu reprend",          "游戏时间恢复流动",
+    "Il tempo del gioco riparte", "Le temps du jeu reprend",          "游戏时间又开始走了",
     "Время в игре снова идёт",    "ゲーム内の時間が動き出した"};
 constexpr text8 knock_on{"Aviso de ignição da VelkaroTech ativado.",         "VelkaroTech ignition warning activated.",
                          "Aviso de encendido de VelkaroTech activado.",      "Avviso accensione VelkaroTech attivato.",
@@ -98,7 +98,7 @@ constexpr text8 knock_off{
     "Предупреждение VelkaroTech о зажигании выключено", "VelkaroTechの点火警告 オフ"};
 constexpr text8 money_gone{"O careca pegou seu dinheiro.",   "The bald guy took your money.",
                            "El calvo se llevó tu dinero.",   "Il pelato ti ha preso i soldi.",
-                           "Le chauve a pris votre argent.", "光头佬拿走了你的钱。",
+                           "Le chauve a pris votre argent.", "光头佬卷走了你的钱。",
                            "Лысый забрал ваши деньги.",      "ハゲに金を持っていかれた。"};
 constexpr text8 cj_on = everywhere("Ah ****, here we go again"),
                 cj_off = everywhere("I'm fixing to hit the block, see what's happening.");
@@ -110,10 +110,10 @@ constexpr text8 seco_on{"O MESTRE DAS LATAS SECAS FOI INVOCADO",
                         "干罐大师已被召唤",
                         "МАСТЕР СУХИХ БАНОК ПРИЗВАН",
                         "空き缶の達人が召喚された"};
-constexpr text8 seco_off{"ET PEGA SEU VECAO E SAI DE FININHO",     "ET GRAB HIS VECAO AND LEAVE QUIETLY",
-                         "ET AGARRA SU VECAO Y SE VA SIN RUIDO",   "ET PRENDE LA SUA VECAO E SE NE VA IN SILENZIO",
-                         "ET REPREND SA VECAO ET FILE EN DOUCE",   "外星人开着他的VECAO悄悄离开",
-                         "ET САДИТСЯ В СВОЙ VECAO И ТИХО УЕЗЖАЕТ", "ETはVECAOに乗って静かに去った"};
+constexpr text8 seco_off{"ET PEGA SEU VECAO E SAI DE FININHO",       "ET GRAB HIS VECAO AND LEAVE QUIETLY",
+                         "ET AGARRA SU VECAO Y SE VA SIN RUIDO",     "ET PRENDE LA SUA VECAO E SE LA SVIGNA",
+                         "ET, PRENDS TA VECAO ET FILE EN DOUCE",     "ET开着他的VECAO悄悄溜了",
+                         "ET САДИТСЯ В СВОЙ VECAO И ТИХО СМЫВАЕТСЯ", "ETはVECAOでこっそりずらかった"};
 constexpr text8 prank_on{"Modo pegadinha ligado. Quá!",   "Prank mode on. Quack!",      "Modo broma activado. ¡Cuac!",
                          "Modalità scherzo attiva. Qua!", "Mode farce activé. Coin !",  "恶作剧模式已开启。嘎！",
                          "Режим розыгрыша включён. Кря!", "いたずらモード オン。ガー！"};
@@ -150,16 +150,16 @@ constexpr text8 registered{"Você se inscreveu em todos os campeonatos.", "You s
                            "Vous êtes inscrit à tous les championnats.", "你已报名所有锦标赛。",
                            "Вы записались на все чемпионаты.",           "すべての選手権にエントリーした。"};
 constexpr text8 rgb_on{"Modo RGB nos carros",         "RGB mode in cars",          "Modo RGB en los coches",
-                       "Modalità RGB sulle auto",     "Mode RVB sur les voitures", "车辆RGB模式已开启",
+                       "Modalità RGB sulle auto",     "Mode RGB sur les voitures", "车辆RGB模式已开启",
                        "Режим RGB для машин включён", "車のRGBモード オン"};
 constexpr text8 rgb_off{"Modo RGB desativado nos carros",      "RGB mode disabled on cars",
                         "Modo RGB desactivado en los coches",  "Modalità RGB disattivata sulle auto",
-                        "Mode RVB désactivé sur les voitures", "车辆RGB模式已关闭",
+                        "Mode RGB désactivé sur les voitures", "车辆RGB模式已关闭",
                         "Режим RGB для машин выключен",        "車のRGBモード オフ"};
 constexpr text8 cancelled{"Você falou besteira na internet e foi cancelado, ninguém mais te segue",
                           "You said something stupid on the internet and got canceled, nobody follows you anymore",
                           "Dijiste una tontería en internet y te cancelaron, ya nadie te sigue",
-                          "Hai detto una sciocchezza su internet e sei stato cancellato, non ti segue più nessuno",
+                          "Hai sparato una scemenza su internet e ora non ti segue più nessuno",
                           "Vous avez dit une bêtise sur internet, plus personne ne vous suit",
                           "你在网上说错了话，被全网抵制，没人关注你了",
                           "Вы сморозили глупость в интернете, и все от вас отписались",

@@ -55,29 +55,69 @@ constexpr text8 notice_title{"Atenção!",   "Notice!", "¡Atención!", "Attenzi
                              "Attention!", "注意！",  "Внимание!",  "注意！"};
 constexpr text8 accept_label{"ENTENDI", "ACCEPT", "ENTENDIDO", "CAPITO", "COMPRIS", "明白了", "ПОНЯЛ", "了解"};
 constexpr text8 notice_text{
-    "Esta é uma versão de demonstração\ndo Tavrelo. Ela ainda não mostra\ncomo o jogo vai ficar no final:\nmuita coisa "
-    "nova vem por aí.\n"
-    "Mas já dá para sentir o gostinho\ndo que espera por você.\n\nDivirta-se!\nVelkaro",
-    "This is a demonstration version\nof Tavrelo. It doesn't show yet\nwhat the finished game will be:\na lot is still "
-    "to come.\n"
-    "But it already gives you a taste\nof what to expect.\n\nHave fun!\nVelkaro",
-    "Esta es una versión de demostración\nde Tavrelo. Todavía no refleja\ncómo será el juego final:\nfaltan muchas "
-    "novedades.\n"
-    "Pero ya te da una idea\nde lo que te espera.\n\n¡Que te diviertas!\nVelkaro",
-    "Questa è una versione dimostrativa\ndi Tavrelo. Non mostra ancora\ncome sarà il gioco finale:\ntante novità "
-    "devono arrivare.\n"
-    "Ma ti dà già un assaggio\ndi quello che ti aspetta.\n\nBuon divertimento!\nVelkaro",
-    "Voici une version de démonstration\nde Tavrelo. Elle ne reflète pas\nencore la version finale :\nbien des "
-    "nouveautés arrivent.\n"
-    "Mais elle vous donne déjà\nun aperçu de ce qui vous attend.\n\nAmusez-vous bien !\nVelkaro",
-    "这是 Tavrelo "
-    "的演示版本，\n还不能代表最终版本。\n今后会加入许多新功能，\n不过你现在就能先睹为快，\n看看有什么在等着你。\n\n"
-    "祝你玩得开心！\nVelkaro",
-    "Это демонстрационная версия Tavrelo.\nОна ещё не показывает,\nкакой станет готовая игра:\nвпереди много нового.\n"
-    "Но она уже даёт представление о том,\nчто вас ждёт.\n\nПриятной игры!\nVelkaro",
-    "これはTavreloの体験版です。\n製品版の内容とは異なります。\nこれから多くの機能が\n追加される予定ですが、\nどんなゲ"
-    "ームになるのか、\nひと足先に"
-    "お楽しみください。\n\nそれでは、よい走りを！\nVelkaro"};
+    "Esta é uma versão de demonstração\n"
+    "do Tavrelo. Ela ainda não mostra\n"
+    "como o jogo vai ficar no final:\n"
+    "muita coisa nova vem por aí.\n"
+    "Mas já dá para sentir o gostinho\n"
+    "do que espera por você.\n\n"
+    "Divirta-se!\n"
+    "Velkaro",
+    "This is a demonstration version\n"
+    "of Tavrelo. The finished game\n"
+    "will look different: plenty of\n"
+    "new things are on their way.\n"
+    "But you can already get a taste\n"
+    "of what's coming.\n\n"
+    "Have fun!\n"
+    "Velkaro",
+    "Esta es una versión de demostración\n"
+    "de Tavrelo. Todavía no refleja\n"
+    "cómo será el juego final:\n"
+    "vienen muchas novedades.\n"
+    "Pero ya te da una idea\n"
+    "de lo que te espera.\n\n"
+    "¡Que te diviertas!\n"
+    "Velkaro",
+    "Questa è una versione dimostrativa\n"
+    "di Tavrelo. Non mostra ancora\n"
+    "come sarà il gioco finale:\n"
+    "tante novità devono arrivare.\n"
+    "Ma ti dà già un assaggio\n"
+    "di quello che ti aspetta.\n\n"
+    "Buon divertimento!\n"
+    "Velkaro",
+    "Voici une version de démonstration\n"
+    "de Tavrelo. Elle ne reflète pas\n"
+    "encore la version finale :\n"
+    "bien des nouveautés arrivent.\n"
+    "Mais elle vous donne déjà\n"
+    "un aperçu de ce qui vous attend.\n\n"
+    "Amusez-vous bien !\n"
+    "Velkaro",
+    "这是Tavrelo的演示版本，\n"
+    "还不能代表最终版本。\n"
+    "今后会加入许多新功能，\n"
+    "不过你现在就能先睹为快，\n"
+    "看看有什么在等着你。\n\n"
+    "祝你玩得开心！\n"
+    "Velkaro",
+    "Это демонстрационная версия Tavrelo.\n"
+    "Она ещё не показывает,\n"
+    "какой станет готовая игра:\n"
+    "впереди много нового.\n"
+    "Но она уже даёт представление о том,\n"
+    "что вас ждёт.\n\n"
+    "Приятной игры!\n"
+    "Velkaro",
+    "これはTavreloの体験版です。\n"
+    "製品版の内容とは異なります。\n"
+    "これから多くの機能が\n"
+    "追加される予定ですが、\n"
+    "どんなゲームになるのか、\n"
+    "ひと足先にお楽しみください。\n\n"
+    "それでは、よい走りを！\n"
+    "Velkaro"};
 
 constexpr text8 plate_notice{
     "Todas as placas de carros são fictícias\nQualquer semelhança com placas reais\né mera coincidência",

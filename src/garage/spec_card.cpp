@@ -46,7 +46,7 @@ constexpr breakable breakables[] = {
     {&CarData::vvira,
      {"Virabrequim", "Crankshaft", "Cigüeñal", "Albero motore", "Vilebrequin", "曲轴", "Коленвал", "クランクシャフト"}},
     {&CarData::vbloco,
-     {"Bloco", "Engine Block", "Bloque", "Monoblocco", "Bloc moteur", "缸体", "Блок цилиндров", "シリンダーブロック"}},
+     {"Bloco", "Engine Block", "Bloque", "Monoblocco", "Bloc moteur", "缸体", "Блок цилиндров", "エンジンブロック"}},
     {&CarData::vbombas, {"Bomba", "Fuel Pump", "Bomba", "Pompa", "Pompe", "燃料泵", "НАСОС", "ポンプ"}},
 };
 

@@ -34,7 +34,7 @@ constexpr text8 weekly_rent{"Aluguel Semanal",     "Weekly Rent", "Alquiler Sema
 constexpr text8 paid_by_itself{"Pagamento automático neste dia", "Automatic payment on this day",
                                "Pago automático este día",       "Pagamento automatico in questo giorno",
                                "Paiement automatique ce jour",   "当天自动支付",
-                               "Спишется в этот день",           "この日に自動で支払います"};
+                               "Спишется в этот день",           "この日に自動引き落とし"};
 constexpr text8 order_number{"Pedido #",   "Order #", "Pedido #", "Ordine #",
                              "Commande #", "订单 #",  "Заказ #",  "注文 #"};
 constexpr text8 on_the_way{"A caminho... ", "On the way... ", "En camino... ", "In arrivo... ",

@@ -17,15 +17,15 @@ namespace tavrelo {
 namespace {
 
 constexpr text8 saved{"O jogo será salvo antes.",
-                      "The game is saved first.",
+                      "The game will be saved first.",
                       "Antes se guardará la partida.",
-                      "Prima la partita verrà salvata.",
+                      "Prima verrà salvata la partita.",
                       "La partie sera d'abord enregistrée.",
                       "游戏会先保存。",
                       "Сначала игра будет сохранена.",
                       "先にゲームを保存します。"};
 constexpr text8 race_lost{"A corrida contará como perdida.",        "The race will count as lost.",
-                          "La carrera contará como perdida.",       "La gara varrà come persa.",
+                          "La carrera contará como perdida.",       "La gara conterà come persa.",
                           "La course comptera comme perdue.",       "本场比赛将算作失败。",
                           "Гонка будет засчитана как проигранная.", "レースは負けになります。"};
 constexpr text8 free_mode{"O modo livre não é salvo.",           "Sandbox mode is not saved.",
@@ -34,8 +34,8 @@ constexpr text8 free_mode{"O modo livre não é salvo.",           "Sandbox mode
                           "Свободный режим не сохраняется.",     "フリーモードは保存されません。"};
 constexpr text8 warning{"ESSA AÇÃO É IRREVERSÍVEL!",       "THIS ACTION IS IRREVERSIBLE!",
                         "¡ESTA ACCIÓN ES IRREVERSIBLE!",   "QUESTA AZIONE È IRREVERSIBILE!",
-                        "CETTE ACTION EST IRRÉVERSIBLE !", "此操作不可撤销！",
-                        "ЭТО ДЕЙСТВИЕ НЕОБРАТИМО!",        "この操作は元に戻せません！"};
+                        "CETTE ACTION EST IRRÉVERSIBLE !", "此操作无法撤销！",
+                        "ЭТО ДЕЙСТВИЕ НЕОБРАТИМО!",        "この操作は取り消せません！"};
 
 const text8& what_happens() {
     if (race.showtime == 1) return race_lost;

@@ -23,20 +23,20 @@ constexpr text8 get_one{"Adquira um veículo na ZEV (PC)\npara acessar essa áre
                         "Consigue un vehículo en ZEV (PC)\npara entrar en esta zona",
                         "Prendi un veicolo su ZEV (PC)\nper entrare in quest'area",
                         "Trouvez un véhicule sur ZEV (PC)\npour accéder à cette zone",
-                        "先在 ZEV（电脑）上买一辆车，\n才能进入这里",
+                        "先在ZEV（电脑）上买一辆车，\n才能进入这里",
                         "Купите машину на ZEV (ПК),\nчтобы попасть сюда",
                         "ZEV（PC）で車両を手に入れると\nここに入れます"};
 constexpr text8 back{"VOLTAR", "BACK", "VOLVER", "INDIETRO", "RETOUR", "返回", "НАЗАД", "戻る"};
-constexpr text8 got_it{"ENTENDI", "OK", "ENTENDIDO", "CAPITO", "COMPRIS", "明白了", "ПОНЯТНО", "了解"};
+constexpr text8 got_it{"ENTENDI", "OK", "ENTENDIDO", "CAPITO", "COMPRIS", "明白了", "ПОНЯЛ", "了解"};
 
 constexpr text8 hours{"O horário de funcionamento\né das {} às {}",
                       "Opening hours are\nfrom {} to {}",
-                      "El horario es\nde {} a {}",
-                      "L'orario di apertura è\ndalle {} alle {}",
+                      "Abierto\nde {} a {}",
+                      "Aperto\ndalle {} alle {}",
                       "Ouvert\nde {} à {}",
                       "营业时间：\n{}–{}",
                       "Время работы:\nс {} до {}",
-                      "営業時間は\n{}～{}です"};
+                      "営業時間：\n{}～{}"};
 struct closed_place {
     text8 title;
     const char *from, *to;

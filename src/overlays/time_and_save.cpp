@@ -26,14 +26,14 @@ namespace {
 enum menu { closed, time_menu, save_menu };
 
 constexpr text8 skip_hour{"PULAR 1 HORA",   "SKIP 1 HOUR", "SALTAR 1 HORA",    "SALTA 1 ORA",
-                          "PASSER 1 HEURE", "跳过 1 小时", "ПРОПУСТИТЬ 1 ЧАС", "1時間スキップ"};
+                          "PASSER 1 HEURE", "跳过1小时",   "ПРОПУСТИТЬ 1 ЧАС", "1時間スキップ"};
 constexpr text8 skip_day{"PULAR 1 DIA",   "SKIP 1 DAY", "SALTAR 1 DÍA",      "SALTA 1 GIORNO",
-                         "PASSER 1 JOUR", "跳过 1 天",  "ПРОПУСТИТЬ 1 ДЕНЬ", "1日スキップ"};
+                         "PASSER 1 JOUR", "跳过1天",    "ПРОПУСТИТЬ 1 ДЕНЬ", "1日スキップ"};
 constexpr text8 save_game{"SALVAR JOGO",           "SAVE GAME", "GUARDAR PARTIDA", "SALVA PARTITA",
                           "ENREGISTRER LA PARTIE", "保存游戏",  "СОХРАНИТЬ ИГРУ",  "ゲームを保存"};
 constexpr text8 export_progress{"EXPORTAR PROGRESSO", "EXPORT PROGRESS",         "EXPORTAR PROGRESO",
                                 "ESPORTA PROGRESSI",  "EXPORTER LA PROGRESSION", "导出进度",
-                                "ЭКСПОРТ ПРОГРЕССА",  "進行状況を書き出す"};
+                                "ЭКСПОРТ ПРОГРЕССА",  "進行状況をエクスポート"};
 constexpr text8 what_now{"O que você gostaria de fazer?", "What would you like to do?",
                          "¿Qué te gustaría hacer?",       "Che cosa vuoi fare?",
                          "Que voulez-vous faire ?",       "你想做什么？",

@@ -42,12 +42,12 @@ const object_kind<player> kind{"player"};
 
 constexpr text8 lent{"VEICULO EM USO\nNA EQUIPE: ",       "VEHICLE IN USE\nBY THE TEAM: ",
                      "VEHÍCULO EN USO\nPOR EL EQUIPO: ",  "VEICOLO IN USO\nALLA SCUDERIA: ",
-                     "VÉHICULE UTILISÉ\nPAR L'ÉCURIE : ", "车辆正在使用\n车队：",
-                     "МАШИНА ЗАНЯТА\nКОМАНДА: ",          "車両使用中\nチーム: "};
+                     "VÉHICULE UTILISÉ\nPAR L'ÉCURIE : ", "车辆使用中\n车队：",
+                     "МАШИНА ЗАНЯТА\nКОМАНДА: ",          "車両使用中\nチーム："};
 constexpr text8 impounded{"VEICULO APREENDIDO\nVALOR: $",      "SEIZED VEHICLE\nVALUE: $",
                           "VEHÍCULO INCAUTADO\nVALOR: $",      "VEICOLO SEQUESTRATO\nVALORE: $",
                           "VÉHICULE EN FOURRIÈRE\nVALEUR : $", "车辆已扣押\n金额：$",
-                          "МАШИНА НА ШТРАФСТОЯНКЕ\nСУММА: $",  "押収車両\n金額: $"};
+                          "МАШИНА НА ШТРАФСТОЯНКЕ\nСУММА: $",  "押収車両\n金額：$"};
 constexpr text8 reclaim{"RESGATAR", "RECLAIM", "RECUPERAR", "RISCATTA", "RÉCUPÉRER", "赎回", "ЗАБРАТЬ", "引き取る"};
 
 // The car that drives into the story's first street, whatever the player owns.
