@@ -63,7 +63,7 @@ constexpr text8 ads_renewed{
     "Взмах волшебной палочки — и ZEV обновлён",      "魔法のひと振りでZEVが更新された"};
 constexpr text8 ads_about_to_renew{"Os anúncios da ZEV estão prestes a atualizar",
                                    "ZEV ads are about to be updated",
-                                   "Los anuncios de ZEV están a punto de actualizarse",
+                                   "ZEV está a punto de renovar sus anuncios",
                                    "Gli annunci di ZEV stanno per aggiornarsi",
                                    "Les annonces ZEV vont être actualisées",
                                    "ZEV车源即将更新",
@@ -79,14 +79,12 @@ constexpr text8 not_worth_it{"TÁ MALUCO, ISSO NÃO VALE A PENA",     "YOU CRAZY
                              "ESTÁS LOCO, ESO NO VALE LA PENA",     "SEI MATTO, NON NE VALE LA PENA",
                              "T'ES FOU, ÇA N'EN VAUT PAS LA PEINE", "你疯了吧，这不值得",
                              "ТЫ СПЯТИЛ, ОНО ТОГО НЕ СТОИТ",        "正気か？割に合わないぞ"};
-constexpr text8 time_frozen{"O tempo do jogo está congelado.",     "Game time is frozen.",
-                            "El tiempo del juego está congelado.", "Il tempo del gioco è fermo.",
-                            "Le temps du jeu est figé.",           "游戏时间已冻结。",
-                            "Время в игре остановлено.",           "ゲーム内の時間を止めた。"};
-constexpr text8 time_runs{
-    "Tempo do jogo destravado",   "Time for the game to be unlocked", "El tiempo del juego vuelve a correr",
-    "Il tempo del gioco riparte", "Le temps du jeu reprend",          "游戏时间又开始走了",
-    "Время в игре снова идёт",    "ゲーム内の時間が動き出した"};
+constexpr text8 time_frozen{"O tempo do jogo está congelado.", "Game time is frozen.",      "El tiempo está congelado.",
+                            "Il tempo del gioco è fermo.",     "Le temps du jeu est figé.", "游戏时间已冻结。",
+                            "Время в игре остановлено.",       "ゲーム内の時間を止めた。"};
+constexpr text8 time_runs{"Tempo do jogo destravado",   "Time for the game to be unlocked", "El tiempo vuelve a correr",
+                          "Il tempo del gioco riparte", "Le temps du jeu reprend",          "游戏时间又开始走了",
+                          "Время в игре снова идёт",    "ゲーム内の時間が動き出した"};
 constexpr text8 knock_on{"Aviso de ignição da VelkaroTech ativado.",         "VelkaroTech ignition warning activated.",
                          "Aviso de encendido de VelkaroTech activado.",      "Avviso accensione VelkaroTech attivato.",
                          "Alerte d'allumage VelkaroTech activée.",           "VelkaroTech点火警告已开启。",
@@ -122,17 +120,11 @@ constexpr text8 prank_off{
     "Modo broma desactivado. El pato se fue.",      "Modalità scherzo spenta. La papera è andata via.",
     "Mode farce désactivé. Le canard est parti.",   "恶作剧模式已关闭。鸭子走了。",
     "Режим розыгрыша выключен. Утка ушла.",         "いたずらモード オフ。アヒルは帰った。"};
-constexpr text8 fps_on{"Contador de quadros ligado",      "Frame counter on",         "Contador de fotogramas activado",
-                       "Contatore dei fotogrammi acceso", "Compteur d'images activé", "帧数显示已开启",
-                       "Счётчик кадров включён",          "フレーム表示 オン"};
-constexpr text8 fps_off{"Contador de quadros desligado",
-                        "Frame counter off",
-                        "Contador de fotogramas desactivado",
-                        "Contatore dei fotogrammi spento",
-                        "Compteur d'images désactivé",
-                        "帧数显示已关闭",
-                        "Счётчик кадров выключен",
-                        "フレーム表示 オフ"};
+constexpr text8 fps_on{"Contador de FPS ligado", "FPS counter on", "Contador de FPS activado", "Contatore FPS acceso",
+                       "Compteur de FPS activé", "FPS显示已开启",  "Счётчик FPS включён",      "FPS表示 オン"};
+constexpr text8 fps_off{
+    "Contador de FPS desligado", "FPS counter off", "Contador de FPS desactivado", "Contatore FPS spento",
+    "Compteur de FPS désactivé", "FPS显示已关闭",   "Счётчик FPS выключен",        "FPS表示 オフ"};
 constexpr text8 car_given{"Um novo carro foi adicionado à sua garagem",
                           "A new car has been added to your garage",
                           "Se ha añadido un coche nuevo a tu garaje",

@@ -33,7 +33,7 @@ constexpr text8 save_words[] = {
      "[!] IMPOSSIBLE D'EXPORTER LA PROGRESSION", "[!] 进度导出失败", "[!] НЕ УДАЛОСЬ ЭКСПОРТИРОВАТЬ ПРОГРЕСС",
      "[!] 進行状況をエクスポートできませんでした"},
     {"[!] ESTE ARQUIVO NÃO CONTÉM UM JOGO SALVO", "[!] THIS FILE HOLDS NO SAVED GAME",
-     "[!] ESTE ARCHIVO NO CONTIENE UNA PARTIDA GUARDADA", "[!] QUESTO FILE NON CONTIENE UN SALVATAGGIO",
+     "[!] ESTE ARCHIVO NO CONTIENE NINGUNA PARTIDA", "[!] QUESTO FILE NON CONTIENE UN SALVATAGGIO",
      "[!] CE FICHIER NE CONTIENT AUCUNE SAUVEGARDE", "[!] 此文件中没有有效的存档", "[!] В ЭТОМ ФАЙЛЕ НЕТ СОХРАНЕНИЯ",
      "[!] このファイルにはセーブデータがありません"},
     {"[!] JOGO SALVO DANIFICADO: NÃO PODE SER CARREGADO", "[!] SAVED GAME DAMAGED: IT CANNOT BE LOADED",
