@@ -245,10 +245,10 @@ struct classifieds : site {
             car_label() + std::string{CarNames(ad.model)},
             "ODD: " + FormatarValor(ad.odd),
             original_vehicle(),
-            fmt::format("{}: {}", engine_label(), engine ? engine->name : "Desconhecido"),
+            labelled(engine_label(), engine ? engine->name : "Desconhecido"),
             GetEngineDisplayName(ad.motor),
-            fmt::format("{}: {}", drive_label(), TractionVeh(ad.model)),
-            fmt::format("{}: {}", bay_label(), CofreVeh(ad.model)),
+            labelled(drive_label(), TractionVeh(ad.model)),
+            labelled(bay_label(), CofreVeh(ad.model)),
         };
         double y = 122;
         for (auto& line : lines) {

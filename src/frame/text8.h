@@ -2,6 +2,7 @@
 #pragma once
 #include <array>
 #include <string>
+#include <string_view>
 
 #include "engine/system.h"
 #include "frontend/state.h"
@@ -23,6 +24,12 @@ struct text8 {
 };
 
 constexpr text8 everywhere(const char* text) { return {text, text, text, text, text, text, text, text}; }
+
+// "Motor: AE16B4". French sets a blank before the colon, Chinese and Japanese have a wide one.
+inline std::string labelled(std::string_view label, std::string_view value) {
+    constexpr text8 colon{": ", ": ", ": ", ": ", " : ", "：", ": ", "："};
+    return std::string{label} + colon() + std::string{value};
+}
 
 // The player's language as the system knows it, English when the game does not speak it.
 inline int language_of_system() {

@@ -37,8 +37,9 @@ constexpr text8 drive{"TRAÇÃO", "TRACTION", "TRACCIÓN", "TRAZIONE", "TRACTION
 
 std::string about_the_car() {
     const CarData& car = *save.selected_car();
-    return fmt::format("{}: {}   |   {}: {}   |   {}: {}   |   {}: {}   |   {}: {}", model(), Names(), body(), Types(),
-                       engine(), GetEngineDisplayName(car.motor), health(), GetHealthEngine(), drive(), N_Traction());
+    return fmt::format("{}   |   {}   |   {}   |   {}   |   {}", labelled(model(), Names()), labelled(body(), Types()),
+                       labelled(engine(), GetEngineDisplayName(car.motor)), labelled(health(), GetHealthEngine()),
+                       labelled(drive(), N_Traction()));
 }
 
 }  // namespace

@@ -69,7 +69,7 @@ void add_engine(std::vector<spec_line>& lines, const CarData& car) {
     if (car.motor) engine += fmt::format(" ({}v {})", driving.valvulas, camshaft());
     lines.push_back({engine, amber});
     lines.push_back(
-        {fmt::format("{}: {}L{}", bay(), number_text(driving.espaco_litros), car.ferrovelho == 1 ? salvaged() : "")});
+        {labelled(bay(), number_text(driving.espaco_litros) + "L" + (car.ferrovelho == 1 ? salvaged() : ""))});
     if (!driving.quebrado) return;
     for (auto& part : breakables)
         if (car.*part.health <= -0.1) lines.push_back({fmt::format("{} {}", part.name(), broken()), alarm});
@@ -84,7 +84,7 @@ color fuel_color(double fuel) {
 spec_line line_of(std::string_view field, const CarData& car) {
     std::string name = GetNameParts(field, car);
     if (field == "cambio" && car.cambio_mod == 1 && car.vcambio > 0) return {name + " " + forged()};
-    if (field == "fuel") return {fmt::format("{}: {}L", name, number_text(car.fuel_capacity)), fuel_color(car.fuel)};
+    if (field == "fuel") return {labelled(name, number_text(car.fuel_capacity) + "L"), fuel_color(car.fuel)};
     if (field == "velkarotech") return {name, coral};
     if (field == "admissao") return {name, car.qtd_bicos == driving.qtd_bicos ? white : alarm};
     if (field == "bicos") return {car.carburador == -1 ? fmt::format("{}x {}", number_text(car.qtd_bicos), name) : ""};
