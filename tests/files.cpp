@@ -6,6 +6,8 @@
 
 #include <nlohmann/json.hpp>
 
+#include "errors.h"
+
 using namespace tavrelo;
 
 TEST(files, base64_is_the_common_kind) {
@@ -62,6 +64,7 @@ TEST(files, a_write_that_fails_leaves_the_old_file) {
     bool written = write_file(path, std::string(100, 'x'));
     setrlimit(RLIMIT_FSIZE, &before);
     EXPECT_FALSE(written);
+    EXPECT_TRUE(logged_error("File too large"));
     EXPECT_EQ(read_file(path).bytes, "old");
     EXPECT_EQ(list_files(save_folder(), ""), std::vector<std::string>{"file"});
     EXPECT_EQ(read_file(path, 2).state, file_state::too_large);

@@ -1,8 +1,9 @@
 // Every run of the tests has a temporary folder of its own, and every test an empty save folder in it. The log is shown
-// only when a test fails.
+// only when a test fails; an error in it that the test does not expect fails it (errors.h).
 #include <gtest/gtest.h>
 #include <sys/stat.h>
 
+#include <algorithm>
 #include <cstdio>
 #include <cstdlib>
 #include <cstring>
@@ -10,6 +11,8 @@
 
 #include "engine/files.h"
 #include "engine/log.h"
+
+using namespace tavrelo;
 
 namespace {
 
@@ -27,21 +30,29 @@ char root[] = "/dev/shm/tavrelo-tests-XXXXXX";
     });
 }
 
+// Whether all pictures are there is up to the build of the assets.
+bool is_unexpected(const log_line& line) {
+    return line.level == log_level::error && line.text.find("picture") == line.text.npos;
+}
+
 class surroundings : public testing::EmptyTestEventListener {
     std::string saves_;
     int number_ = 0;
 
     void OnTestStart(const testing::TestInfo&) override {
         saves_ = root + ("/saves-" + std::to_string(number_++));
-        tavrelo::make_folder(saves_);
-        tavrelo::set_save_folder(saves_);
-        tavrelo::log_lines().clear();
-        tavrelo::log_aloud = false;
+        make_folder(saves_);
+        set_save_folder(saves_);
+        log_lines().clear();
+        log_aloud = false;
     }
     void OnTestEnd(const testing::TestInfo& test) override {
-        tavrelo::remove_folder(saves_);
+        remove_folder(saves_);
+        auto error = std::ranges::find_if(log_lines(), is_unexpected);
+        if (error != log_lines().end())
+            ADD_FAILURE() << test.test_suite_name() << '.' << test.name() << " logged an error: " << error->text;
         if (!test.result()->Failed()) return;
-        for (auto& line : tavrelo::log_lines()) std::fprintf(stderr, "%9.3f %s\n", line.seconds, line.text.c_str());
+        for (auto& line : log_lines()) std::fprintf(stderr, "%9.3f %s\n", line.seconds, line.text.c_str());
     }
 };
 

@@ -1,5 +1,6 @@
 #include "engine/testing.h"
 
+#include <fmt/format.h>
 #include <unistd.h>
 
 #include <algorithm>
@@ -7,7 +8,6 @@
 
 #include "engine/devices.h"
 #include "engine/files.h"
-#include "engine/log.h"
 #include "engine/numbers.h"
 #include "engine/screen.h"
 #include "engine/stage.h"
@@ -35,7 +35,6 @@ headless::~headless() {
 }
 
 void headless::start(std::string_view room) {
-    log_lines().clear();
     seed_random(1);
     set_now(0);
     forget_input();

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 #include <png.h>
 
+#include "../errors.h"
 #include "engine/files.h"
 #include "save/state.h"
 
@@ -62,9 +63,11 @@ TEST_F(wraps, what_is_no_good_is_refused_with_a_notice) {
         write_file(folder + name, bytes);
         const text8* notice = plot_picked(folder + name);
         ASSERT_TRUE(notice) << name;
+        logged_error(name);
         EXPECT_EQ(std::string{notice->in[1]}.starts_with("Too big"), name == "huge.png");
     }
     EXPECT_TRUE(plot_picked(folder + "missing.png"));
+    EXPECT_TRUE(logged_error("missing.png"));
     EXPECT_FALSE(plot_picked("")) << "the player chose nothing";
     EXPECT_TRUE(plot_imported().empty());
 }

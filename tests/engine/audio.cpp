@@ -9,6 +9,7 @@
 #include <numbers>
 #include <thread>
 
+#include "../errors.h"
 #include "engine/log.h"
 
 namespace tavrelo {
@@ -61,11 +62,6 @@ struct audio : testing::Test {
             cosine += heard[2 * i] * std::cos(2 * std::numbers::pi * hertz * double(i) / rate);
         }
         return 2 * std::hypot(sine, cosine) / count;
-    }
-    static bool logged(std::string_view text) {
-        for (auto& line : log_lines())
-            if (line.text.find(text) != std::string::npos) return true;
-        return false;
     }
 };
 
@@ -131,7 +127,7 @@ TEST_F(audio, names_a_bad_file_and_goes_on) {
         voice silent = play(bad);
         update_audio(0.5);
         EXPECT_TRUE(is_playing(silent));
-        EXPECT_TRUE(logged(std::string(bad.name()) + ".ogg: "));
+        EXPECT_TRUE(logged_error(std::string(bad.name()) + ".ogg: "));
     }
     play(snd_short, {.loop = true});
     EXPECT_GT(strength(), 0.25);

@@ -7,6 +7,7 @@
 #include <fstream>
 
 #include "../allocations.h"
+#include "../errors.h"
 #include "engine/devices.h"
 #include "engine/draw.h"
 #include "engine/files.h"
@@ -41,9 +42,6 @@ class drawing : public testing::Test {
     static color at(int x, int y) {
         const std::uint8_t* found = &pixels[std::size_t(y * 1280 + x) * 4];
         return rgb(found[0], found[1], found[2]);
-    }
-    static bool logged(std::string_view part) {
-        return std::ranges::any_of(log_lines(), [&](auto& line) { return line.text.find(part) != line.text.npos; });
     }
 
     // Red above, blue below; the right half is clear.
@@ -238,7 +236,7 @@ TEST_F(drawing, a_broken_shader_is_named_and_left_out) {
     });
     std::filesystem::remove(path);
     EXPECT_EQ(at(50, 50), green);
-    EXPECT_TRUE(logged("broken.frag: 0:2"));
+    EXPECT_TRUE(logged_error("broken.frag: 0:2"));
 
     show([&] {
         shade effect{"black_white", {}};
@@ -273,12 +271,12 @@ TEST_F(drawing, pictures_from_outside_are_refused_when_damaged_or_huge) {
 
     for (const std::string& bytes : {std::string{}, std::string{"no picture"}, whole.substr(0, 60), huge}) {
         std::ofstream{path, std::ios::binary} << bytes;
-        log_lines().clear();
         EXPECT_FALSE(sprite_from_png(path));
-        EXPECT_TRUE(logged(path));
+        EXPECT_TRUE(logged_error(path));
     }
     std::filesystem::remove(path);
     EXPECT_FALSE(sprite_from_png(path));
+    EXPECT_TRUE(logged_error("there is no such picture"));
 }
 
 TEST(screen, a_steady_frame_needs_no_memory) {
@@ -318,6 +316,7 @@ TEST(screen, without_opengl_the_game_goes_on) {
     setenv("SDL_VIDEODRIVER", "dummy", 1);
     EXPECT_FALSE(open_screen(screen_kind::window));
     unsetenv("SDL_VIDEODRIVER");
+    EXPECT_TRUE(logged_error("no OpenGL"));
     surface target{10, 10};
     list_drawn(true);
     begin_frame();

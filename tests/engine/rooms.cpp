@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <fstream>
 
+#include "../errors.h"
 #include "engine/files.h"
-#include "engine/log.h"
 #include "engine/room.h"
 #include "engine/testing.h"
 
@@ -207,11 +207,7 @@ TEST(rooms, name_what_is_wrong_and_go_on) {
         SCOPED_TRACE(each.message);
         std::ofstream{path} << each.file;
         headless game{path};
-        auto names_it = [&](const log_line& line) {
-            return line.level == log_level::error && line.text.starts_with(path) &&
-                   line.text.find(each.message) != line.text.npos;
-        };
-        EXPECT_EQ(std::ranges::count_if(log_lines(), names_it), 1) << log_lines().back().text;
+        EXPECT_TRUE(logged_error(path, each.message)) << log_lines().back().text;
         EXPECT_EQ(count<lamp>(), each.lamps);
         game.frame();
         EXPECT_TRUE(game.running());
@@ -219,12 +215,8 @@ TEST(rooms, name_what_is_wrong_and_go_on) {
 }
 
 TEST(rooms, of_the_game_hold_only_what_it_knows) {
-    for (const std::string& file : list_files(asset_path("rooms"), ".tmj")) {
-        headless game{file.substr(0, file.find('.'))};
-        for (auto& line : log_lines())
-            if (line.text.find(file) != line.text.npos && line.text.find("picture") == line.text.npos)
-                ADD_FAILURE() << line.text;  // whether pictures exist is up to the build of the assets
-    }
+    for (const std::string& file : list_files(asset_path("rooms"), ".tmj"))
+        headless{file.substr(0, file.find('.'))}.frame();  // anything else is an error in the log
 }
 
 TEST(rooms, begin_anew_when_the_next_one_cannot_be_entered) {
@@ -232,6 +224,7 @@ TEST(rooms, begin_anew_when_the_next_one_cannot_be_entered) {
     first<crate>()->remove();
     go_to_room("Nowhere");
     game.frame();
+    EXPECT_TRUE(logged_error("Nowhere.tmj cannot be read"));
     EXPECT_TRUE(in_room(yard));
     EXPECT_EQ(count<crate>(), 3);
     end_game();

@@ -2,8 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "../errors.h"
 #include "engine/gpu.h"
-#include "engine/log.h"
 #include "engine/screen.h"
 #include "engine/testing.h"
 
@@ -83,9 +83,9 @@ TEST(text, goes_on_without_a_damaged_font) {
     static constexpr font damaged{"damaged", 20, {"../shaders/black_white.frag", "NotoSans-BoldItalic.ttf"}};
     static constexpr font missing{"missing", 20, {"no such file.ttf"}};
     EXPECT_EQ(text_width("n", {.face = &damaged}), text_width("n", {.face = &latin}));
-    EXPECT_NE(log_lines().back().text.find("black_white.frag"), std::string::npos);
+    EXPECT_TRUE(logged_error("black_white.frag"));
     EXPECT_EQ(text_width("n", {.face = &missing}), 0);
-    EXPECT_NE(log_lines().back().text.find("no such file.ttf"), std::string::npos);
+    EXPECT_TRUE(logged_error("no such file.ttf"));
 }
 
 }  // namespace tavrelo

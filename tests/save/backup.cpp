@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "../errors.h"
 #include "engine/files.h"
 #include "engine/testing.h"
 #include "frontend/state.h"
@@ -70,6 +71,7 @@ TEST(backup, a_package_that_is_none_changes_nothing) {
     for (auto& package : packages) {
         write_file(save_folder() + "Downloads", package);
         EXPECT_FALSE(save_backup_import(save_folder() + "Downloads")) << package;
+        EXPECT_TRUE(logged_error());
         remove_file(save_folder() + "Downloads");
         EXPECT_EQ(all_files(), before);
     }

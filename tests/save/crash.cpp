@@ -10,6 +10,7 @@
 #include <filesystem>
 #include <functional>
 
+#include "../errors.h"
 #include "engine/files.h"
 #include "engine/numbers.h"
 #include "save/cars.h"
@@ -57,6 +58,8 @@ class crash : public testing::Test {
             ASSERT_TRUE(save_now());
         }
     }
+
+    void TearDown() override { logged_error(); }  // whatever could not be written
 
     // A process of its own that does the deed in a fresh copy of the begun game.
     pid_t start(const std::function<void()>& deed) {

@@ -5,6 +5,7 @@
 
 #include <limits>
 
+#include "../errors.h"
 #include "engine/files.h"
 #include "engine/system.h"
 #include "engine/testing.h"
@@ -134,6 +135,7 @@ TEST(game_data, what_makes_no_sense_is_brought_into_range) {
     save.car_data[0].psi = std::numeric_limits<double>::quiet_NaN();
     world.cash = std::numeric_limits<double>::infinity();
     EXPECT_TRUE(save_now());
+    EXPECT_TRUE(logged_error("psi of a car is no number"));
     load();
     EXPECT_EQ(save.car_data[0].psi, 30);
     EXPECT_EQ(world.cash, 35500);

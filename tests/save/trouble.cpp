@@ -8,6 +8,7 @@
 
 #include <filesystem>
 
+#include "../errors.h"
 #include "engine/files.h"
 #include "engine/testing.h"
 #include "frontend/state.h"
@@ -77,6 +78,7 @@ TEST(trouble, on_a_full_disk_the_old_game_stays) {
         EXPECT_EQ(save.vehicles.size(), 1u);
         write_file(disk + "/filler" + std::to_string(filled), std::string(4096, 'x'));
     }
+    EXPECT_TRUE(logged_error());
     EXPECT_GT(failures, 1);
     EXPECT_LT(failures, 60);
     umount(disk.c_str());
@@ -98,6 +100,7 @@ TEST(trouble, a_folder_or_file_that_must_not_be_written_is_told_in_every_languag
             as_nobody other;
             world.cash++;
             EXPECT_EQ(save_and_read(game), words[frontend.idioma]);
+            EXPECT_TRUE(logged_error("is locked"));
             EXPECT_EQ(count<jogo_salvo>(), 0);
         }
         EXPECT_EQ(bytes_of("gamedata.vaulk"), before);
@@ -129,6 +132,7 @@ TEST(trouble, a_damaged_file_is_kept_and_nothing_is_lost) {
         write_file(save_folder() + "cars.vaulk", damaged);
         game.restart();
         load();
+        EXPECT_TRUE(logged_error());
         EXPECT_EQ(world.cash, 3);
         EXPECT_EQ(bytes_of("cars.vaulk"), good);
         EXPECT_EQ(bytes_of(fmt::format("damaged-{}/cars.vaulk", ++kept)), damaged);
@@ -140,6 +144,7 @@ TEST(trouble, what_this_build_cannot_read_is_kept_when_it_saves) {
     write_file(save_folder() + "cars.vaulk", "from the future");
     game.restart();
     load();
+    EXPECT_TRUE(logged_error());
     EXPECT_EQ(bytes_of("cars.vaulk"), "from the future");
     frontend.idioma = 1;
     game.frames(2);

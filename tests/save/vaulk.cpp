@@ -4,6 +4,7 @@
 
 #include <limits>
 
+#include "../errors.h"
 #include "engine/files.h"
 
 using namespace tavrelo;
@@ -83,6 +84,7 @@ TEST(vaulk, files_of_other_builds_load) {
         Vaulk store = make_store();
         fill(store);
         EXPECT_EQ(store.read(each.file), each.loads) << each.file;
+        EXPECT_EQ(logged_error("error loading file"), !each.loads);
         EXPECT_EQ(store.get("cash"), each.cash) << each.file;
         EXPECT_EQ(store.get("name"), "Ação 車") << each.file;
     }
