@@ -3,7 +3,7 @@
 namespace tavrelo {
 
 struct ecu_state {
-    int menuvk = 0;  // unit page shown, 0 closed
+    int menuvk = 0;          // unit page shown, 0 closed
     int ft_picker_veh = -1;  // car index waiting for a picked tune file, -1 idle
 };
 

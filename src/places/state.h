@@ -19,14 +19,13 @@ struct places_state : open_place_screens {
     int noite = 0;                 // night flag set by the beach and street props
     int natal_ui = 0;              // the Christmas present window is open
     int mobilerun = 0;             // the arcade game's run button is held
-    int dardos_victory = 0;        // wins and matches of darts, pool and the arcade game
-    int dardos_matches = 0;        // wins and matches of darts, pool and the arcade game
-    int sinuca_victory = 0;        // wins and matches of darts, pool and the arcade game
-    int sinuca_matches = 0;        // wins and matches of darts, pool and the arcade game
-    int flip_victory = 0;          // wins and matches of darts, pool and the arcade game
-    int flip_matches = 0;          // wins and matches of darts, pool and the arcade game
     int comprou_dica_vk = 0;       // 1 once the tuning almanac has been bought
     int natal_2025 = 0;            // 1 once the Christmas present has been taken
+
+    // Wins and matches of darts, pool and the arcade game.
+    int dardos_victory = 0, dardos_matches = 0;
+    int sinuca_victory = 0, sinuca_matches = 0;
+    int flip_victory = 0, flip_matches = 0;
 };
 
 inline places_state places;

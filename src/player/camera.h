@@ -9,7 +9,7 @@ struct eixo : object {
     void draw() override {}
 };
 
-// Eases towards its target, and shakes when asked: see frame/shake.h.
+// Eases towards its target, and shakes when asked: see frame/effects.h.
 struct camera : object {
     ref<> target_;
     double width_ = 0, height_ = 0;  // px of the room at zoom 1

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "catalogue/codes.h"
 #include "player/car_state.h"
 
 namespace tavrelo {
@@ -143,7 +144,7 @@ CarConfig get_car_config(int model, const car_state& car) {
     if (!at) return without_car();
     CarConfig config = in_player_size(*at);
     if (model == 12) config.aero_sprite = "spr_2ps_aero";
-    bool rear_driven = car.drive == 2;
+    bool rear_driven = car.drive == rear_drive;
     config.rear_wheel.angle = rear_driven ? car.angle : car.angle_frente;
     config.front_wheel.angle = rear_driven ? car.angle_frente : car.angle;
     if (between(model, 6, 7)) config.draw_order = wrap_over_windows;

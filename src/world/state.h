@@ -6,16 +6,16 @@
 namespace tavrelo {
 
 struct world_state {
-    double hour = 0;            // time of day, seconds since midnight
-    int day = 1;                // day of the season, 1..28
-    int state = 1;              // season, 1..4
-    int year = 1;               // year, from 1
-    double cash = 35500;        // the player's money
-    double moral = 1;           // the player's followers
-    double gasolina = 0;        // price of a litre of gasoline, drawn at start-up
-    double alcool = 0;          // price of a litre of ethanol, drawn at start-up
-    double metanol = 0;         // price of a litre of methanol, drawn at start-up
-    double nitrometano = 0;     // price of a litre of nitromethane, drawn at start-up
+    double hour = 0;  // time of day, seconds since midnight
+    int day = 1;      // of the season, 1..28
+    int state = 1;    // season, 1..4
+    int year = 1;
+    double cash = 35500;  // the player's money
+    double moral = 1;     // the player's followers
+    double gasolina = 0;  // price of a litre today, drawn at start-up; so are those of the next three
+    double alcool = 0;
+    double metanol = 0;
+    double nitrometano = 0;
     int night = 0;              // night (outside 06:00 to 18:00), fixed at each room start
     int city_selected = 5;      // selected place of the city map, 1..10 (5 the junkyard)
     int city_menu = 0;          // open city sub-menu, 0 none

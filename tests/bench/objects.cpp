@@ -1,8 +1,7 @@
 // What the engine itself costs a frame, with many objects.
-#include "engine/object.h"
-
 #include <benchmark/benchmark.h>
 
+#include "engine/object.h"
 #include "engine/testing.h"
 
 namespace tavrelo {

@@ -1,9 +1,9 @@
+#include "engine/picture_file.h"
+
 #include <gtest/gtest.h>
 
 #include <filesystem>
 #include <fstream>
-
-#include "engine/picture_file.h"
 
 using namespace tavrelo;
 

@@ -25,7 +25,7 @@ struct drawing {
     double detail = 1.5;
     bool night = false;
     bool apart = false;  // every frame stands in an <svg> of its own: each is drawn alone, which is quicker
-    cache_key key;  // of all that its pixels depend on
+    cache_key key;       // of all that its pixels depend on
 };
 
 // Red, green, blue, alpha; premultiplied. Only the part of the frame that holds something, and one clear pixel around.
