@@ -1,6 +1,9 @@
 #include "frame/drifting_words.h"
 
+#include <algorithm>
+
 #include "engine/numbers.h"
+#include "frame/colours.h"
 #include "frame/state.h"
 #include "frame/text.h"
 
@@ -8,18 +11,27 @@ namespace tavrelo {
 
 void drifting_words::created() {
     x = canvas_width / 2;
-    y = 50;
+    y = 40;
 }
 
+// Panels that may be open begin below the end of its way. A later one pushes it on.
 void drifting_words::step() {
+    constexpr double line = 38;  // px from one to the next
     opacity -= 0.005 * frame.dt;
-    y += frame.dt;
+    y += 0.2 * frame.dt;
+    for (auto* later : all<drifting_words>())
+        if (later->number() > number() && y < later->y + line) y = std::min(y + 4 * frame.dt, later->y + line);
     if (opacity <= tolerance) remove();
 }
 
 void drifting_words::draw_words(std::string_view text) const {
-    draw_text_outline_transformed(x, y, text, black, white, 1.5, 0.7, 0.7,
-                                  {.face = &by_language(Montserrat), .alpha = opacity});
+    constexpr double scale = 0.7;
+    double alpha = std::min(3 * opacity, 1.0);  // long enough to be read
+    const font& face = by_language(Montserrat);
+    text_look measure{.face = &face, .xscale = scale, .yscale = scale};
+    fill_box(box::around(x, y, text_width(text, measure) + 36, text_height(text, measure) + 14), night, 0.9 * alpha,
+             10);
+    draw_text_outline_transformed(x, y, text, black, white, 1.5, scale, scale, {.face = &face, .alpha = alpha});
 }
 
 }  // namespace tavrelo
