@@ -41,6 +41,10 @@ void deliver_answers() {
 
 void handle(const SDL_Event& event) {
     if (event.type == SDL_QUIT) return end_game();
+    if (event.type == SDL_KEYDOWN && event.key.keysym.sym == SDLK_F11) {
+        if (!event.key.repeat) set_full_screen(!is_full);
+        return;
+    }
     if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) {
         let_go_of_all();
         pause_sounds(true);
@@ -116,6 +120,7 @@ int run_game() {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // fingers are read as such
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     if (!open_screen(screen_kind::window, the_game().title)) return 1;
+    set_full_screen(true);
     SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER);
     start_audio(false);
     bool running = enter_first_room(the_game().first_room);

@@ -9,7 +9,6 @@
 #include "computer/state.h"
 #include "ecu/state.h"
 #include "engine/audio.h"
-#include "engine/game.h"
 #include "engine/log.h"
 #include "engine/numbers.h"
 #include "engine/room.h"
@@ -198,7 +197,6 @@ void demo_object::draw() {
 }
 
 void start_car::created() {
-    set_full_screen(true);
     car.build.carcolor = rgb(247, 244, 30);
     start_up();
     set_alarm(*this, 0, 510);
