@@ -1,7 +1,10 @@
 #include "garage/ambience.h"
 
+#include <algorithm>
+
 #include "frame/text.h"
 #include "frame/text8.h"
+#include "frame/weather.h"
 #include "world/clock.h"
 
 namespace tavrelo {
@@ -10,6 +13,7 @@ namespace {
 
 const object_kind<garage_day> day_kind{"garage_day"};
 const object_kind<garage_night> night_kind{"garage_night"};
+const object_kind<garage_clear> clear_kind{"garage_clear"};
 const object_kind<plate_object> sign_kind{"plate_object", {{"_thisis", &plate_object::_thisis}}};
 
 constexpr text8 city_sign[] = {
@@ -21,6 +25,10 @@ constexpr text8 city_sign[] = {
 
 void garage_day::step() { how.alpha = is_night() ? 0 : 1; }
 void garage_night::step() { how.alpha = is_night() ? 0.8 : 0; }
+void garage_clear::step() {
+    image = is_night();
+    how.alpha = 1 - std::max(sky.fx.rain, sky.fx.fog);
+}
 
 void plate_object::created() {
     picture = "spr_plate_city";

@@ -11,6 +11,10 @@ struct garage_day : object {
 struct garage_night : object {
     void step() override;
 };
+// Sunbeams, or the moon and stars at the window; rain and fog put them out.
+struct garage_clear : object {
+    void step() override;
+};
 
 // A road sign to the city.
 struct plate_object : object {
