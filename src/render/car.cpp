@@ -167,6 +167,10 @@ class car_drawer {
             case car_layer::vidros:
                 body(windows(), 1);
                 body(windows(), 0, color(build_.corinsufilm), build_.a_insufilm);
+                if (build_.a_insufilm > 0.5) {  // the denser the film, the more it mirrors
+                    blend light{blend_mode::add};
+                    body(windows(), 1, white, build_.a_insufilm - 0.5);
+                }
                 break;
             case car_layer::misc:
                 body(config_.misc_sprite, build_.carroceria);
