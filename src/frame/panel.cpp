@@ -48,7 +48,7 @@ bool panel_button(double x, double y, std::string_view label, button_look how, d
     double height = button_height / spr_ui_button.height();
     draw_sprite(spr_ui_button, int(how), x, y, {.xscale = width / spr_ui_button.width(), .yscale = height});
     draw_text_outline_transformed(x, y, label, ink, letters[int(how)], how == button_look::selected ? 0 : 2, 0.6, 0.6,
-                                  {.face = &by_language(Montserrat_Italic2), .width = width - 50});
+                                  {.face = &by_language(Montserrat_Italic2), .width = 0.73 * width});
     return how != button_look::disabled && take_click(button_area(x, y, width));
 }
 

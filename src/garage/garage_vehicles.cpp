@@ -66,8 +66,13 @@ void garage_vehicles::draw() {
 
 void garage_vehicles::draw_plate(double y) const {
     draw_sprite("spr_plate", 0, 1120, 140 + y, {.xscale = 0.8, .yscale = 0.8});
-    draw_text(1048, 140 + y, save.selected_car()->plate,
-              {.face = &Montserrat_BIG, .xscale = 0.35, .yscale = 0.35, .fill = black, .v = valign::middle});
+    draw_text(1128, 141 + y, save.selected_car()->plate,
+              {.face = &Montserrat_BIG,
+               .xscale = 0.38,
+               .yscale = 0.38,
+               .fill = black,
+               .h = halign::center,
+               .v = valign::middle});
 }
 
 void garage_vehicles::draw_row(double y) {

@@ -108,8 +108,8 @@ struct key_editor : world_part {
     void draw_buttons(double x, double y) {
         std::string pad = texts.none();
         if (has_pad()) pad = std::string{texts.detected()} + ": " + pad_description(frame.gamepad_id).substr(0, 60);
-        draw_text_outline_transformed(x, y + 48, std::string{texts.navigate()} + "  |  " + texts.edit() + "  |  " + pad,
-                                      black, faded, 2, 0.6, 0.6, {.width = 860});
+        draw_text_outline_transformed(x, y + 45, std::string{texts.navigate()} + "  |  " + texts.edit() + "  |  " + pad,
+                                      black, faded, 2, 0.7, 0.7, {.width = 860});
         constexpr double width = 270;
         bool reset = panel_button(x - width - 10, y, texts.reset(), button_look::idle, width);
         bool save = panel_button(x, y, texts.save(), button_look::idle, width);
