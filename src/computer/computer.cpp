@@ -6,6 +6,7 @@
 #include <utility>
 
 #include "catalogue/state.h"
+#include "computer/pointer.h"
 #include "computer/state.h"
 #include "engine/room.h"
 #include "frame/colours.h"
@@ -153,6 +154,11 @@ void computer::use_taskbar() {
 
 void computer::use_start_menu() {
     if (take_click(start_button)) _open_started = !_open_started;
+    if (take_any({key::escape, pad::b, pad::start})) {  // the way out is near
+        _open_started = !_open_started;
+        auto* cursor = first<pc_cursor>();
+        if (_open_started && cursor) cursor->jump_to({(stop_button.left + stop_button.right) / 2, 511});
+    }
     if (!_open_started) return;
     for (auto& entry : menu_entries)
         if (take_click(entry.area)) {

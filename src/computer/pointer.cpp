@@ -5,8 +5,10 @@
 
 #include "computer/computer.h"
 #include "computer/state.h"
+#include "engine/numbers.h"
 #include "frame/state.h"
 #include "frontend/state.h"
+#include "overlays/state.h"
 
 namespace tavrelo {
 
@@ -14,10 +16,10 @@ namespace {
 
 const object_kind<pc_cursor> kind{"pc_cursor"};
 
-// -1..1, of the stick and the cross together.
-double lean(button stick, button less, button more) {
-    double value = std::abs(axis(stick)) < 0.25 ? 0 : axis(stick);
-    return std::clamp(value + held(more) - held(less), -1.0, 1.0);
+// Enter ends a line that is being typed; otherwise it is a button like A.
+bool click_key(bool (*state)(button)) {
+    bool typing = overlays.editing_value && !typed_text().empty();
+    return state(pad::a) || (!typing && state(key::enter));
 }
 
 }  // namespace
@@ -32,13 +34,29 @@ void pc_cursor::use_pad(bool use) {
     if (_clicks) play_mouse(canvas_pointer(), _clicks = false, 0);
 }
 
+void pc_cursor::jump_to(point place) {
+    use_pad(true);
+    _at = place;
+    play_mouse(_at, _clicks = false, 0);
+}
+
+// -1..1, of the stick, the cross and the arrow keys together.
+double pc_cursor::lean(button stick, button less, button more, button less_key, button more_key) const {
+    double value = std::abs(axis(stick)) < 0.25 ? 0 : axis(stick);
+    value += held(more) - held(less) + _haste * (held(more_key) - held(less_key));
+    return std::clamp(value, -1.0, 1.0);
+}
+
 void pc_cursor::begin_step() {
     point mouse = canvas_pointer();
     bool mouse_used = mouse.x != _at.x || mouse.y != _at.y || pressed(key::left_click);
     _at = mouse;
-    if (active_pad() < 0 || mouse_used || frontend.esc || desktop.shutdown) return use_pad(false);
+    if (mouse_used || frontend.esc || desktop.shutdown) return use_pad(false);
 
-    double right = lean(pad::left_x, pad::left, pad::right), down = lean(pad::left_y, pad::up, pad::down);
+    bool arrows = held(key::left) || held(key::right) || held(key::up) || held(key::down);
+    _haste = arrows ? approach(std::max(_haste, 0.2), 1, 0.04 * frame.dt) : 0;
+    double right = lean(pad::left_x, pad::left, pad::right, key::left, key::right),
+           down = lean(pad::left_y, pad::up, pad::down, key::up, key::down);
     bool awake = pc_use_pad;
     if (!awake) {
         if (!right && !down && !pressed(pad::a)) return;
@@ -46,7 +64,8 @@ void pc_cursor::begin_step() {
         right = down = 0;
     }
     // The press that wakes it is no click.
-    _clicks = awake && held(pad::a) && (_clicks || (pressed(pad::a) && computer_listens()));
+    _clicks = awake && click_key(held) && (_clicks || (click_key(pressed) && computer_listens()));
+    if (_clicks) take(key::enter);
     constexpr double speed = 9;  // px a frame
     _at = {std::clamp(mouse.x + right * speed * frame.dt, monitor_screen.left, monitor_screen.right),
            std::clamp(mouse.y + down * speed * frame.dt, monitor_screen.top, monitor_screen.bottom)};

@@ -1,12 +1,12 @@
-// The gamepad's own pointer on the computer.
+// The computer's own pointer, for players without a mouse.
 #pragma once
 #include "engine/input.h"
 #include "engine/object.h"
 
 namespace tavrelo {
 
-// The left stick or the cross moves it, A clicks, the right stick turns the wheel. Whatever reads the mouse follows it,
-// until the player takes the mouse again.
+// The left stick, the cross or the arrow keys move it, A or Enter clicks, the right stick turns the wheel. Whatever reads
+// the mouse follows it, until the player takes the mouse again.
 struct pc_cursor : object {
     bool pc_use_pad = false;
 
@@ -15,12 +15,15 @@ struct pc_cursor : object {
     void draw() override {}
     void draw_screen() override;
     void removed() override;
+    void jump_to(point place);
 
   private:
     point _at{};           // of the pointer in the last frame
-    bool _clicks = false;  // A holds what the mouse's button would
+    double _haste = 0;     // of the arrow keys, 0..1: a short press is a small step
+    bool _clicks = false;  // A or Enter holds what the mouse's button would
     double _wheel_t = 0;   // frames to the next notch
     void use_pad(bool use);
+    double lean(button stick, button less, button more, button less_key, button more_key) const;
     int turn_wheel();
 };
 

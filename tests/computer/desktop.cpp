@@ -146,6 +146,14 @@ TEST_F(desk, nothing_below_the_start_menu_is_pressed) {
     EXPECT_FALSE(game.shows("Start"));
 }
 
+TEST_F(desk, escape_and_enter_lead_home) {
+    game.tap(key::escape);
+    game.frame();
+    game.tap(key::enter);
+    game.frame();
+    EXPECT_EQ(frame.transition_destiny, "Garage");
+}
+
 TEST_F(desk, a_press_elsewhere_closes_the_start_menu) {
     open(app::classifieds);
     press("Start");

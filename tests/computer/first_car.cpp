@@ -18,7 +18,7 @@ using namespace tavrelo;
 
 namespace {
 
-enum device { mouse, finger, gamepad };
+enum device { mouse, finger, gamepad, keyboard };
 
 class first_car : public testing::TestWithParam<device> {
   protected:
@@ -53,24 +53,31 @@ class first_car : public testing::TestWithParam<device> {
             return game.lift(0);
         }
         steer(at);
-        game.tap(pad::a);
+        game.tap(GetParam() == gamepad ? pad::a : key::enter);
     }
 
-    // With the stick, as fast as it goes and then slower.
+    // With the stick, as fast as it goes and then slower, or with short presses of the arrow keys.
     void steer(point goal) {
         auto tilt = [](double way) { return std::abs(way) < 3 ? 0 : std::clamp(way / 9, -1.0, 1.0); };
         double right = 1, down = 1;
         for (int i = 0; i < 300 && (right || down); i++) {
             right = tilt(goal.x - canvas_pointer().x), down = tilt(goal.y - canvas_pointer().y);
-            game.tilt(pad::left_x, right), game.tilt(pad::left_y, down);
+            if (GetParam() == gamepad) {
+                game.tilt(pad::left_x, right), game.tilt(pad::left_y, down);
+            } else {
+                hold(key::left, right < 0), hold(key::right, right > 0);
+                hold(key::up, down < 0), hold(key::down, down > 0);
+            }
             game.frame();
         }
     }
+    void hold(button arrow, bool down) { down ? game.press(arrow) : game.release(arrow); }
 
     void choose_in_garage(int stop, point place) {
-        if (GetParam() != gamepad) return press(place);
-        for (int i = 0; hub.garage_selected != stop && i < 5; i++) game.tap(pad::right);
-        game.tap(pad::a);
+        if (GetParam() < gamepad) return press(place);
+        bool by_pad = GetParam() == gamepad;
+        for (int i = 0; hub.garage_selected != stop && i < 5; i++) game.tap(by_pad ? pad::right : key::right);
+        game.tap(by_pad ? pad::a : key::enter);
     }
 
     void sit_down_at_the_computer() {
@@ -83,8 +90,8 @@ class first_car : public testing::TestWithParam<device> {
         choose_in_garage(garagem::car, {580, 478});
         game.frames(60);
         EXPECT_TRUE(game.shows(save.car_data[0].plate));
-        if (GetParam() == gamepad) game.tap(pad::b);
-        else press(point{1230, 40});
+        if (GetParam() < gamepad) press(point{1230, 40});
+        else game.tap(GetParam() == gamepad ? pad::b : key::escape);
         game.frames(60);
         EXPECT_FALSE(game.shows(save.car_data[0].plate));
     }
@@ -148,9 +155,9 @@ TEST_P(first_car, is_bought_found_at_home_sold_and_replaced) {
 }
 
 std::string name_of(const testing::TestParamInfo<device>& info) {
-    constexpr const char* names[] = {"mouse", "finger", "gamepad"};
+    constexpr const char* names[] = {"mouse", "finger", "gamepad", "keyboard"};
     return names[info.param];
 }
-INSTANTIATE_TEST_SUITE_P(with, first_car, testing::Values(mouse, finger, gamepad), name_of);
+INSTANTIATE_TEST_SUITE_P(with, first_car, testing::Values(mouse, finger, gamepad, keyboard), name_of);
 
 }  // namespace
