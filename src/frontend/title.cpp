@@ -51,6 +51,8 @@ constexpr point cloud_place{1225, 40};
 constexpr box cloud_area{1185, 0, 1245, 60};
 constexpr sound snd_ronco = "snd_ronco", snd_bocejo = "snd_bocejo", snd_door_1 = "snd_door_1";
 
+bool lights_out() { return frame.transition_destiny == end_of_game; }
+
 bool row_is_live() {
     auto* title = first<menu_object>();
     return title && title->_open && !frontend.esc && !frame.transition_active && !overlays.reset_menu;
@@ -80,14 +82,14 @@ void menu_object::step() {
 void menu_object::draw() {
     draw_sprite(spr_menun_dorminhoco, face(), 700, 356);
     draw_cloud();
-    bool lights_out = frame.transition_destiny == end_of_game;
-    if (lights_out) fill_box({0, 0, canvas_width, canvas_height}, night, 0.7);
+    if (lights_out()) fill_box({0, 0, canvas_width, canvas_height}, night, 0.7);
 }
 
-// He yawns, and then lies looking about and blinking.
+// He yawns, and then lies looking about and blinking, until the light goes out again.
 int menu_object::face() {
-    enum { yawning = 2, looking, blinking };
+    enum { breathing_in, breathing_out, yawning, looking, blinking };
     _awake += _open * frame.dt;
+    if (!_open || lights_out()) return std::fmod(_awake, 80) < 40 ? breathing_in : breathing_out;
     if (_awake < 120) return yawning;
     return std::fmod(_awake, 210) < 8 ? blinking : looking;
 }
