@@ -46,7 +46,8 @@ int day_after_restart() {
     return save.car_data[0].odd == day && controls_mobile[touch_nitro].x == day ? day : -1;
 }
 
-class crash : public testing::Test {
+// Named so that it runs before all other tests, while the program is still small and quickly copied.
+class crash_DeathTest : public testing::Test {
   protected:
     const fs::path root = fs::path{save_folder()}.parent_path();
     const fs::path begun = root / "begun", here = root / "here";
@@ -106,7 +107,7 @@ class crash : public testing::Test {
 
 }  // namespace
 
-TEST_F(crash, a_save_may_end_at_any_system_call) {
+TEST_F(crash_DeathTest, a_save_may_end_at_any_system_call) {
     expect_whole_at_every_call(
         [] {
             play(3);
@@ -115,7 +116,7 @@ TEST_F(crash, a_save_may_end_at_any_system_call) {
         {2, 3});
 }
 
-TEST_F(crash, a_save_may_end_in_the_middle_of_any_file) {
+TEST_F(crash_DeathTest, a_save_may_end_in_the_middle_of_any_file) {
     for (int bytes = 0; bytes < 1200; bytes += 20) {
         pid_t child = start([&] {
             rlimit most{rlim_t(bytes), rlim_t(bytes)};  // writes up to here, then the process ends
@@ -128,7 +129,7 @@ TEST_F(crash, a_save_may_end_in_the_middle_of_any_file) {
     }
 }
 
-TEST_F(crash, a_save_may_be_killed_at_any_time) {
+TEST_F(crash_DeathTest, a_save_may_be_killed_at_any_time) {
     for (int i = 0; i < 100; i++) {
         pid_t child = start([] {
             for (int day = 3;; day++) {
@@ -144,12 +145,12 @@ TEST_F(crash, a_save_may_be_killed_at_any_time) {
     }
 }
 
-TEST_F(crash, mending_a_damaged_file_may_end_at_any_system_call) {
+TEST_F(crash_DeathTest, mending_a_damaged_file_may_end_at_any_system_call) {
     write_file((begun / "cars.vaulk").string(), "damaged");
     expect_whole_at_every_call([] { settle_saved_files(); }, {2});
 }
 
-TEST_F(crash, two_running_games_do_not_disturb_each_other) {
+TEST_F(crash_DeathTest, two_running_games_do_not_disturb_each_other) {
     auto save_often = [] {
         for (int day = 3; day < 53; day++) {
             play(day);
