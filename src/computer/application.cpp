@@ -59,7 +59,7 @@ std::unique_ptr<application> make_application(app which) {
 
 bool application::hovers(const box& area) const {
     point at = drawn_pointer();
-    return computer_listens() && window->has_pointer && in_clip(at.x, at.y) && area.contains(at.x, at.y);
+    return computer_listens() && window->has_pointer && in_clip(at) && area.contains(at);
 }
 
 bool application::clicked(const box& area) const { return hovers(area) && take(key::left_click); }

@@ -324,13 +324,13 @@ struct classifieds : site {
     static void draw_photo(int model, const CarData& build) {
         constexpr box photo{232, 106, 597, 316};
         fill_box({photo.left - 8, photo.top - 2, photo.right - 3, photo.bottom + 6}, ink, 0.25);
-        fill_box({photo.left - 5, photo.top - 5, photo.right + 5, photo.bottom + 5}, white);
-        draw_box({photo.left - 5, photo.top - 5, photo.right + 5, photo.bottom + 5}, ink, 1, 1.5);
+        fill_box(photo.grown(5), white);
+        draw_box(photo.grown(5), ink, 1, 1.5);
         clip inside{photo};
         draw_sprite("spr_pc_photo", 0, photo.left, photo.top);
         // As large as the photo has room for.
         double length = find_car_model(model).picture.width() * car_scale(model), scale = std::min(0.6, 325 / length);
-        draw_car_at((photo.left + photo.right) / 2, photo.top + 176 - 100 * scale, scale, model, build);
+        draw_car_at(photo.middle().x, photo.top + 176 - 100 * scale, scale, model, build);
         std::string date = fmt::format("{:02} {:02} {:02}", world.day, world.state, world.year);
         draw_text_t_color(photo.right - 8, photo.bottom - 14, date, 0.6, 0.6, 0, rgb(255, 150, 40),
                           {.face = &Digital, .h = halign::right});

@@ -52,10 +52,7 @@ constexpr sprite spr_computer_icons = "spr_computer_icons";
 
 constexpr box task_button(int place) { return box::around(449 + 36 * place, 566, 34, 34); }
 
-bool pointed(const box& area) {
-    point at = pointer();
-    return computer_listens() && area.contains(at.x, at.y);
-}
+bool pointed(const box& area) { return computer_listens() && area.contains(pointer()); }
 
 // --- The plastic that the system is made of, lit from above.
 
@@ -87,8 +84,7 @@ bool computer_listens() { return !desktop.shutdown && !frontend.esc && !frame.tr
 void computer::created() { desktop.shutdown = 0; }
 
 void computer::step() {
-    point at = pointer();
-    if (pressed(key::left_click) && monitor_screen.contains(at.x, at.y)) play_audio("snd_computer_click");
+    if (pressed(key::left_click) && monitor_screen.contains(pointer())) play_audio("snd_computer_click");
     if (!computer_listens()) return;
     bool typing = std::exchange(overlays.editing_value, false);  // a window that is typed in says so again
     use_start_menu();
@@ -168,8 +164,7 @@ void computer::use_start_menu() {
     if (take_click(stop_button)) return stop();
     take_click(start_menu);  // nothing below it is pressed
     // A press elsewhere only closes it, but it opens what is on the desktop.
-    point at = pointer();
-    if (!pressed(key::left_click) || !above_taskbar.contains(at.x, at.y)) return;
+    if (!pressed(key::left_click) || !above_taskbar.contains(pointer())) return;
     _open_started = false;
     if (pc_focus()) take(key::left_click);
 }
@@ -213,16 +208,15 @@ void computer::draw_start_menu() const {
     draw_raised(start_menu);
     box band{start_menu.left + 4, start_menu.top + 4, start_menu.left + 34, start_menu.bottom - 4};
     fill_gradient(band, rgb(47, 127, 124), night);
-    draw_text_t_color((band.left + band.right) / 2, (band.top + band.bottom) / 2, "ORVowns (v1.0)", 1, 1, 90, cream,
-                      {.face = &Montserrat});
+    draw_text_t_color(band.middle().x, band.middle().y, "ORVowns (v1.0)", 1, 1, 90, cream, {.face = &Montserrat});
     for (auto& [program, area] : menu_entries) {
         draw_raised(area, mix(plastic, white, 0.4));
         if (pointed(area)) draw_box(area, red, 1, 3, 4);
-        draw_sprite(spr_computer_icons, int(program), (area.left + area.right) / 2, (area.top + area.bottom) / 2,
+        draw_sprite(spr_computer_icons, int(program), area.middle().x, area.middle().y,
                     {.xscale = 0.75, .yscale = 0.75});
     }
     draw_raised(stop_button, pointed(stop_button) ? gold : plastic);
-    write((stop_button.left + stop_button.right) / 2, 511, stop_label(), 0.8, {.width = 90});
+    write(stop_button.middle().x, 511, stop_label(), 0.8, {.width = 90});
 }
 
 // --- The desktop.

@@ -38,14 +38,15 @@ void site::end_page() {
 }
 
 bool site::button(const box& area, std::string_view label, color face) const {
-    double x = (area.left + area.right) / 2, y = (area.top + area.bottom) / 2, round = 6;
+    auto [x, y] = area.middle();
+    constexpr double round = 6;
     fill_box({area.left, area.top + 4, area.right, area.bottom + 4}, ink, 0.3, round);
     fill_box(area, face, 1, round);
     fill_box({area.left + 4, area.top + 3, area.right - 4, y}, white, 0.18, round);
     draw_box(area, ink, 1, hovers(area) ? 4 : 2, round);
     bool dark = face == red;
     draw_text_outline_transformed(x, y, label, ink, dark ? white : ink, dark ? 1.5 : 0, 0.5, 0.5,
-                                  {.face = &by_language(Montserrat_Italic2), .width = area.right - area.left - 14});
+                                  {.face = &by_language(Montserrat_Italic2), .width = area.width() - 14});
     return chosen(area);
 }
 

@@ -103,8 +103,7 @@ struct library : application {
             draw_sprite(photos, i, x, y, {.xscale = size, .yscale = size});
             box photo = box::around(x, y, photos.width() * size, photos.height() * size);
             if (!hovers(photo)) continue;
-            double edge = 4 * size;
-            draw_box({photo.left - edge, photo.top - edge, photo.right + edge, photo.bottom + edge}, red, 1, 2, 4);
+            draw_box(photo.grown(4 * size), red, 1, 2, 4);
             lettering how{.face = &Montserrat_Italic, .width = 0.38 * window->win_w};
             double below = photo.bottom + 32 * size, letters = 2 * size;
             draw_text_outline_transformed(x, below, biblioteca_images[i].nome, ink, white, 1, letters, letters, how);

@@ -33,12 +33,12 @@ box pc_window::button_area(title_button which) const {
 }
 
 bool pc_window::reached_by(double x, double y) const {
-    return box{0, -thumb, win_w + thumb, win_h + thumb}.contains(x - win_x, y - win_y);
+    return box{0, -thumb, win_w + thumb, win_h + thumb}.contains({x - win_x, y - win_y});
 }
 
 bool pc_window::pressed_on(const box& area) const {
     auto [x, y] = pointer();
-    return has_pointer && area.contains(x - win_x, y - win_y) && take(key::left_click);
+    return has_pointer && area.contains({x - win_x, y - win_y}) && take(key::left_click);
 }
 
 void pc_window::fill_screen(bool full) {
@@ -117,7 +117,7 @@ void pc_window::draw_title_bar() const {
 
     for (title_button which : {close_button, full_button, hide_button}) {
         box area = button_area(which);
-        double x = (area.left + area.right) / 2, y = (area.top + area.bottom) / 2;
+        auto [x, y] = area.middle();
         bool works = which != full_button || !facts_of(_type).site;
         color sign = works ? red : faded;
         fill_box(area, which == close_button ? red : white, 1, 3);

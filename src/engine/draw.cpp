@@ -57,7 +57,7 @@ placement placement::inverse() const {
 
 placement placed(double x, double y, double xscale, double yscale, double angle) {
     if (angle == 0) return {xscale, 0, x, 0, yscale, y};
-    double turn = angle * std::numbers::pi / 180, cosine = std::cos(turn), sine = std::sin(turn);
+    double turn = radians(angle), cosine = std::cos(turn), sine = std::sin(turn);
     return {xscale * cosine, yscale * sine, x, -xscale * sine, yscale * cosine, y};
 }
 
@@ -103,11 +103,7 @@ void draw_list::change(const drawing_state& changed) {
 
 namespace {
 
-struct extent {
-    double left, top, right, bottom;
-};
-
-void add_picture(paint kind, std::uint32_t texture, const placement& to_target, const extent& place, const uv_box& uv,
+void add_picture(paint kind, std::uint32_t texture, const placement& to_target, const box& place, const uv_box& uv,
                  const uv_box& bounds, const look& how) {
     picture_corner* corner = listed.add_picture(kind, texture, bounds);
     std::uint32_t tint = with_alpha(multiply(how.tint, listed.light), how.alpha);
@@ -132,9 +128,9 @@ void note(sprite picture, double frame, double x, double y, const look& how) {
 }
 
 // A shader may spread a picture a little over its edges, where they are clear.
-void make_room_for_shader(sprite picture, extent& place, uv_box& uv) {
+void make_room_for_shader(sprite picture, box& place, uv_box& uv) {
     constexpr double room = 10;  // px at scale 1
-    double u = (uv[2] - uv[0]) / (place.right - place.left), v = (uv[3] - uv[1]) / (place.bottom - place.top);
+    double u = (uv[2] - uv[0]) / place.width(), v = (uv[3] - uv[1]) / place.height();
     if (place.left > -picture.origin_x()) place.left -= room, uv[0] -= float(room * u);
     if (place.top > -picture.origin_y()) place.top -= room, uv[1] -= float(room * v);
     if (place.right < picture.width() - picture.origin_x()) place.right += room, uv[2] += float(room * u);
@@ -147,7 +143,7 @@ void draw_frame(paint kind, sprite picture, double frame, double x, double y, co
     const shown_frame* shown = frame_to_draw(picture, frame, texture);
     if (!shown) return;
     note(picture, frame, x, y, how);
-    extent place{shown->left, shown->top, shown->right, shown->bottom};
+    box place{shown->left, shown->top, shown->right, shown->bottom};
     uv_box uv = shown->uv;
     if (listed.state().shader) make_room_for_shader(picture, place, uv);
     add_picture(kind, texture, placed_by(x, y, how), place, uv, shown->uv, how);
@@ -172,9 +168,9 @@ void draw_sprite_part(sprite picture, double frame, double left, double top, dou
     note(picture, frame, x, y, how);
     // The part, and of it what the frame shows at all, from the sprite's origin.
     left -= picture.origin_x(), top -= picture.origin_y();
-    extent part{std::max<double>(left, shown->left), std::max<double>(top, shown->top),
-                std::min<double>(left + width, shown->right), std::min<double>(top + height, shown->bottom)};
-    if (part.left >= part.right || part.top >= part.bottom) return;
+    box part =
+        common_part({left, top, left + width, top + height}, {shown->left, shown->top, shown->right, shown->bottom});
+    if (part.width() <= 0 || part.height() <= 0) return;
     auto& uv = shown->uv;
     auto u = [&](double at) {
         return float(uv[0] + (uv[2] - uv[0]) * (at - shown->left) / (shown->right - shown->left));
@@ -220,10 +216,10 @@ void add_form(const form& what, color fill, double alpha) {
 }
 
 form box_form(const box& area, double radius, double line = 0) {
-    double width = std::abs(area.right - area.left) / 2, height = std::abs(area.bottom - area.top) / 2;
+    double width = std::abs(area.width()) / 2, height = std::abs(area.height()) / 2;
     return {shape_corner::rounded_box,
-            (area.left + area.right) / 2,
-            (area.top + area.bottom) / 2,
+            area.middle().x,
+            area.middle().y,
             width,
             height,
             std::clamp(radius, 0.0, std::min(width, height)),
@@ -343,16 +339,12 @@ clip::clip(const box& area) {
         inside = {std::min(inside.left, at.x), std::min(inside.top, at.y), std::max(inside.right, at.x),
                   std::max(inside.bottom, at.y)};
     }
-    state.clip = {std::max(inside.left, state.clip.left), std::max(inside.top, state.clip.top),
-                  std::min(inside.right, state.clip.right), std::min(inside.bottom, state.clip.bottom)};
+    state.clip = common_part(inside, state.clip);
     listed.open(state);
 }
 clip::~clip() { listed.close(); }
 
-bool in_clip(double x, double y) {
-    point at = listed.state().to_target(x, y);
-    return listed.state().clip.contains(at.x, at.y);
-}
+bool in_clip(point at) { return listed.state().clip.contains(listed.state().to_target(at.x, at.y)); }
 
 blend::blend(blend_mode mode) {
     drawing_state state = listed.state();
@@ -411,7 +403,7 @@ void shade_screen(std::string_view shader, std::span<const uniform> values) {
     state.replace = true;
     listed.open(state);
     constexpr uv_box upside_down{0, 1, 1, 0};  // as the window's rows are
-    add_picture(paint::picture, screen_so_far, {}, {0, 0, canvas_width, canvas_height}, upside_down, {0, 0, 1, 1}, {});
+    add_picture(paint::picture, screen_so_far, {}, whole_canvas, upside_down, {0, 0, 1, 1}, {});
     listed.close();
 }
 

@@ -5,6 +5,7 @@
 #include <span>
 #include <string_view>
 
+#include "engine/geometry.h"
 #include "engine/sprite.h"
 
 namespace tavrelo {
@@ -20,6 +21,7 @@ color multiply(color first, color second);  // as light falls on paint
 
 constexpr double canvas_width = 1280;
 constexpr double canvas_height = 720;
+constexpr box whole_canvas{0, 0, canvas_width, canvas_height};
 
 // How a picture is drawn. Angles are degrees, counter-clockwise, about the sprite's origin; a negative scale mirrors;
 // opacity is held within 0..1.
@@ -38,15 +40,6 @@ void draw_sprite_part(sprite picture, double frame, double left, double top, dou
                       double y, const look& how = {});
 // The sprite's shape in one flat colour.
 void draw_silhouette(sprite picture, double frame, double x, double y, const look& how);
-
-struct box {
-    double left, top, right, bottom;
-
-    constexpr bool contains(double x, double y) const { return x >= left && x <= right && y >= top && y <= bottom; }
-    static constexpr box around(double x, double y, double width, double height) {
-        return {x - width / 2, y - height / 2, x + width / 2, y + height / 2};
-    }
-};
 
 // Shapes. An outline has a width in pixels and lies on the edge.
 void fill_box(const box& area, color fill, double alpha = 1, double radius = 0);
@@ -81,7 +74,7 @@ class clip {
     ~clip();
     clip(const clip&) = delete;
 };
-bool in_clip(double x, double y);
+bool in_clip(point at);
 
 // How what follows mixes with what is there, until the scope ends.
 enum class blend_mode {

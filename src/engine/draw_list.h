@@ -7,7 +7,6 @@
 #include <vector>
 
 #include "engine/draw.h"
-#include "engine/input.h"
 
 namespace tavrelo {
 

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/input.h"
+#include "engine/geometry.h"
 #include "engine/text.h"
 
 namespace tavrelo {

@@ -7,6 +7,8 @@
 #include <string>
 #include <string_view>
 
+#include "engine/geometry.h"
+
 namespace tavrelo {
 
 // One number for every button there is, as the binding files store them: letters and digits are their capital's code.
@@ -49,9 +51,6 @@ void set_typed_text(std::string_view text);
 void show_keyboard(bool shown, bool digits = false);  // on devices that have one on the screen
 
 // The pointer: the mouse, or the first finger, which is also key::left_click.
-struct point {
-    double x, y;
-};
 point pointer();         // in the room
 point canvas_pointer();  // on the 1280 x 720 canvas
 point drawn_pointer();   // in the coordinates that hold now: on the canvas in draw_screen(), else in the room

@@ -6,7 +6,6 @@
 #include <cmath>
 #include <cstdlib>
 #include <map>
-#include <numbers>
 
 #include "engine/sprite_store.h"
 #include "engine/stage.h"
@@ -37,13 +36,13 @@ class placed_shape {
     placed_shape(const object& owner, double xoffset = 0, double yoffset = 0)
         : shape_{owner.picture, owner.image}, x_{owner.x + xoffset}, y_{owner.y + yoffset}, how_{owner.how} {
         if (how_.angle == 0) return;
-        double angle = how_.angle * std::numbers::pi / 180;
+        double angle = radians(how_.angle);
         cos_ = std::cos(angle), sin_ = std::sin(angle);
     }
 
-    bool solid(double x, double y) {
-        double across = cos_ * (x - x_) - sin_ * (y - y_), down = sin_ * (x - x_) + cos_ * (y - y_);
-        return shape_.solid(across / how_.xscale, down / how_.yscale);
+    bool solid(point at) {
+        double x = at.x - x_, y = at.y - y_, across = cos_ * x - sin_ * y, down = sin_ * x + cos_ * y;
+        return shape_.solid({across / how_.xscale, down / how_.yscale});
     }
 
     box bounds() const {
@@ -76,10 +75,10 @@ std::string object::kind_name() const {
     return std::string{full.substr(full.rfind(':') + 1)};
 }
 
-bool object::holds(double px, double py) const {
+bool object::holds(point at) const {
     if (!picture) return false;
     placed_shape shape{*this};
-    return shape.bounds().contains(px, py) && shape.solid(px, py);
+    return shape.bounds().contains(at) && shape.solid(at);
 }
 
 box object::bounds() const { return placed_shape{*this}.bounds(); }
@@ -94,14 +93,12 @@ double object::gap(const object& other) const {
 bool object::meets(const object& other, double xoffset, double yoffset) const {
     if (!picture || !other.picture) return false;
     placed_shape mine{*this, xoffset, yoffset}, its{other};
-    box a = mine.bounds(), b = its.bounds();
-    box shared{std::max(a.left, b.left), std::max(a.top, b.top), std::min(a.right, b.right),
-               std::min(a.bottom, b.bottom)};
-    double width = shared.right - shared.left, height = shared.bottom - shared.top;
+    box shared = common_part(mine.bounds(), its.bounds());
+    double width = shared.width(), height = shared.height();
     if (width <= 0 || height <= 0) return false;
     for (double y = shared.top + std::min(height, 1.0) / 2; y < shared.bottom; y++)
         for (double x = shared.left + std::min(width, 1.0) / 2; x < shared.right; x++)
-            if (mine.solid(x, y) && its.solid(x, y)) return true;
+            if (mine.solid({x, y}) && its.solid({x, y})) return true;
     return false;
 }
 

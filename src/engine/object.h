@@ -70,9 +70,9 @@ class object {
     template <class Kind>
     Kind* met(double xoffset = 0, double yoffset = 0) const;  // the first of a kind that it meets
     template <class Kind>
-    bool advance(double dx, double dy);      // moves; false: stopped by one of that kind, less than a pixel before it
-    double gap(const object& other) const;   // px between the boxes around both, 0 when they overlap
-    bool holds(double px, double py) const;  // whether the point lies on the silhouette
+    bool advance(double dx, double dy);     // moves; false: stopped by one of that kind, less than a pixel before it
+    double gap(const object& other) const;  // px between the boxes around both, 0 when they overlap
+    bool holds(point at) const;             // whether it lies on the silhouette
     box bounds() const;
 
   private:

@@ -4,7 +4,6 @@
 #include <filesystem>
 #include <map>
 #include <nlohmann/json.hpp>
-#include <numbers>
 
 #include "engine/files.h"
 #include "engine/log.h"
@@ -85,7 +84,7 @@ class room_reader {
         if (gid & mirrored) right = picture.width() - right;
         if (gid & upside_down) up = picture.height() - up;
         right *= xscale, up *= yscale;
-        double angle = clockwise * std::numbers::pi / 180;
+        double angle = radians(clockwise);
         placed.x += std::cos(angle) * right + std::sin(angle) * up;
         placed.y += std::sin(angle) * right - std::cos(angle) * up;
         placed.values = {{"picture", picture.name()},

@@ -10,7 +10,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/input.h"
+#include "engine/geometry.h"
 
 struct SDL_Window;
 

@@ -6,7 +6,6 @@
 #include <algorithm>
 #include <cmath>
 #include <deque>
-#include <optional>
 #include <set>
 #include <stdexcept>
 
@@ -186,28 +185,6 @@ sprite_store& store() {
     return only;
 }
 
-// Where a frame lies on its page, with the page's silhouettes at hand; nothing for an unknown sprite.
-struct frame_on_page {
-    const picture_page& page;
-    const picture_frame& frame;
-    double detail;
-
-    bool solid(int x, int y) const {  // page pixels, from the visible part's corner
-        return x >= 0 && y >= 0 && x < frame.width && y < frame.height && page.solid_at(frame.x + x, frame.y + y);
-    }
-};
-std::optional<frame_on_page> find_silhouette(sprite shape, double frame) {
-    known_sprite* known = store().find(shape.key());
-    if (!known || known->frames.empty()) return {};
-    int number = frame_number(frame, int(known->frames.size()));
-    known_group& group = store().group(known->shown[std::size_t(number)].group);
-    group.last_seen = store().frame;
-    if (!group.has_silhouettes) store().load(group, picture_parts::silhouettes);
-    auto& found = known->frames[std::size_t(number)];
-    if (!group.has_silhouettes) return {};
-    return frame_on_page{group.pages[std::size_t(found.page)], found, known->detail};
-}
-
 }  // namespace
 
 // --- Facts.
@@ -351,37 +328,24 @@ frame_shape::frame_shape(sprite picture, double frame) : picture_{picture}, numb
     around_ = {shown.left, shown.top, shown.right, shown.bottom};
 }
 
-bool frame_shape::solid(double x, double y) {
-    if (!page_) {
-        auto found = find_silhouette(picture_, number_);
-        if (!found) return false;
-        page_ = &found->page, frame_ = &found->frame, detail_ = found->detail;
-    }
-    int across = int(std::floor((x - around_.left) * detail_)), down = int(std::floor((y - around_.top) * detail_));
+bool frame_shape::solid(point at) {
+    if (!page_ && !find_page()) return false;
+    int across = int(std::floor((at.x - around_.left) * detail_)),
+        down = int(std::floor((at.y - around_.top) * detail_));
     return across >= 0 && down >= 0 && across < frame_->width && down < frame_->height &&
            page_->solid_at(frame_->x + across, frame_->y + down);
 }
 
-bool solid_at(sprite shape, double frame, double x, double y) {
-    auto found = find_silhouette(shape, frame);
-    return found && found->solid(int(std::floor(x * found->detail)) - found->frame.left,
-                                 int(std::floor(y * found->detail)) - found->frame.top);
-}
-
-opaque_box opaque_part(sprite shape, double frame) {
-    auto found = find_silhouette(shape, frame);
-    if (!found) return {};
-    int left = found->frame.width, top = found->frame.height, right = 0, bottom = 0;
-    for (int y = 0; y < found->frame.height; y++)
-        for (int x = 0; x < found->frame.width; x++)
-            if (found->solid(x, y)) {
-                left = std::min(left, x), right = std::max(right, x + 1);
-                top = std::min(top, y), bottom = std::max(bottom, y + 1);
-            }
-    if (!right) return {};
-    auto place = [&](int at, int start) { return (at + start) / found->detail; };
-    return {place(left, found->frame.left), place(top, found->frame.top), place(right, found->frame.left),
-            place(bottom, found->frame.top)};
+bool frame_shape::find_page() {
+    known_sprite* known = store().find(picture_.key());
+    if (!known || known->frames.empty()) return false;
+    frame_ = &known->frames[std::size_t(frame_number(number_, int(known->frames.size())))];
+    known_group& group = store().group(known->shown[0].group);
+    group.last_seen = store().frame;
+    if (!group.has_silhouettes) store().load(group, picture_parts::silhouettes);
+    if (group.has_silhouettes) page_ = &group.pages[std::size_t(frame_->page)];
+    detail_ = known->detail;
+    return page_;
 }
 
 }  // namespace tavrelo

@@ -57,13 +57,4 @@ void release_group(std::string_view group);  // may leave memory when not drawn 
 bool group_loaded(std::string_view group);
 int loaded_texture_bytes();
 
-// Silhouette test in the sprite's own pixels, from the upper left corner of the frame.
-bool solid_at(sprite shape, double frame, double x, double y);
-
-// The box of a frame that holds anything at all, in pixels from the upper left corner.
-struct opaque_box {
-    double left, top, right, bottom;
-};
-opaque_box opaque_part(sprite shape, double frame);
-
 }  // namespace tavrelo

@@ -18,13 +18,15 @@ struct shown_frame {
 class frame_shape {
   public:
     frame_shape(sprite picture, double frame);
-    bool solid(double x, double y);
-    opaque_box around() const { return around_; }  // nothing lies beyond it; empty for an unknown sprite
+    bool solid(point at);
+    const box& around() const { return around_; }  // nothing lies beyond it; empty for an unknown sprite
 
   private:
+    bool find_page();
+
     sprite picture_;
     double number_;
-    opaque_box around_{};
+    box around_;
     const picture_page* page_ = nullptr;  // once somebody asked for a point
     const picture_frame* frame_ = nullptr;
     double detail_ = 1;

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 #include <cmath>
-#include <numbers>
 #include <optional>
 
+#include "engine/input.h"
 #include "engine/screen.h"
 
 namespace tavrelo {
@@ -31,7 +31,7 @@ void run_alarms(object& owner) {
 
 void move(object& mover) {
     if (mover.speed != 0) {
-        double angle = mover.direction * std::numbers::pi / 180;
+        double angle = radians(mover.direction);
         mover.x += std::cos(angle) * mover.speed;
         mover.y -= std::sin(angle) * mover.speed;
     }
@@ -161,7 +161,7 @@ void stage::collide() {
 void stage::follow_pointer() {
     point at = pointer();
     each([&](object& one) {
-        bool inside = one.picture && one.holds(at.x, at.y);
+        bool inside = one.holds(at);
         if (inside == one.pointer_inside_) return;
         one.pointer_inside_ = inside;
         inside ? one.pointer_entered() : one.pointer_left();

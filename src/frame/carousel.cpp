@@ -55,7 +55,7 @@ bool carousel::follow_pointer(double x, double y, double half_width, std::span<c
     if (made != gesture::tap || _delay_cursor > 0) return false;
     point at = drawn_pointer();
     for (int i = 0; i < int(items.size()); i++) {
-        if (!area_of(items[i], x + place(i), y).contains(at.x, at.y)) continue;
+        if (!area_of(items[i], x + place(i), y).contains(at)) continue;
         bool chosen = i == selected_option;
         if (!chosen) turn(i - selected_option, int(items.size()));
         _delay_cursor = 5;
@@ -79,7 +79,7 @@ bool carousel::draw(double x, double y, double half_width, std::span<const carou
         double size = item.scale * lerp(0.9, 1.1, nearness);
         double alpha = std::min(room / 40, 1.0) * lerp(0.5, 1, nearness);
         double middle = x + from_middle;
-        bool lit = i == selected_option || area_of(item, middle, y).contains(at.x, at.y);
+        bool lit = i == selected_option || area_of(item, middle, y).contains(at);
         draw_sprite(item.icon, lit, middle, y - item.icon.height() * item.scale / 2,
                     {.xscale = size, .yscale = size, .alpha = alpha});
         draw_text_in({middle - label_width / 2, y + 6, middle + label_width / 2, y + 62}, item.label,

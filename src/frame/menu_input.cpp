@@ -25,15 +25,9 @@ bool take_down() { return take_any({key::down, 'S', pad::down}) | take_stick(fra
 bool take_confirm() { return take_any({key::enter, key::space, pad::a, pad::x}); }
 bool take_back() { return take_any({key::escape, key::backspace, pad::b, pad::y}); }
 
-bool take_click(const box& area) {
-    point at = drawn_pointer();
-    return area.contains(at.x, at.y) && take(key::left_click);
-}
+bool take_click(const box& area) { return area.contains(drawn_pointer()) && take(key::left_click); }
 
-bool points_at(const box& area) {
-    point at = drawn_pointer();
-    return frame.pointer_moved && area.contains(at.x, at.y);
-}
+bool points_at(const box& area) { return frame.pointer_moved && area.contains(drawn_pointer()); }
 
 gesture::kind gesture::follow(const box& area) {
     constexpr double swipe = 50;  // px

@@ -54,10 +54,9 @@ bool panel_button(double x, double y, std::string_view label, button_look how, d
 
 bool icon_button(sprite icon, double x, double y, const look& how) {
     constexpr double thumb = 60;
-    point at = pointer();
     box area = box::around(x, y, std::max(thumb, icon.width() * std::abs(how.xscale)),
                            std::max(thumb, icon.height() * std::abs(how.yscale)));
-    draw_sprite(icon, area.contains(at.x, at.y), x, y, how);
+    draw_sprite(icon, area.contains(pointer()), x, y, how);
     return take_click(area);
 }
 

@@ -111,7 +111,7 @@ void draw_text_ext_outline(double x, double y, std::string_view text, color outl
 void draw_text_in(const box& area, std::string_view text, color fill, double scale, const lettering& how) {
     text_look look = look_of(how, fill, scale, scale);
     look.outline_width = 2;
-    double width = area.right - area.left, height = area.bottom - area.top;
+    double width = area.width(), height = area.height();
     look.wrap = width;
     while (look.yscale > scale / 4 && (text_width(text, look) > width || text_height(text, look) > height))
         shrink(look, 0.95);

@@ -13,7 +13,7 @@ namespace {
 
 constexpr double reach = 15;  // px beside the bar where it can be taken too
 
-bool stands(const box& bar) { return bar.bottom - bar.top > bar.right - bar.left; }
+bool stands(const box& bar) { return bar.height() > bar.width(); }
 
 // Digits and the first point.
 std::string number_in(std::string_view typed, bool whole) {
@@ -29,11 +29,11 @@ std::string number_in(std::string_view typed, bool whole) {
 double value_range::share_of(double value) const { return std::clamp((value - least) / (most - least), 0.0, 1.0); }
 
 bool slider::drag(const box& bar, const value_range& range, double& value) {
-    if (take_click({bar.left - reach, bar.top - reach, bar.right + reach, bar.bottom + reach})) _held = true;
+    if (take_click(bar.grown(reach))) _held = true;
     _held = _held && held(key::left_click);
     if (!_held) return false;
     point at = drawn_pointer();
-    double share = stands(bar) ? (at.y - bar.top) / (bar.bottom - bar.top) : (at.x - bar.left) / (bar.right - bar.left);
+    double share = stands(bar) ? (at.y - bar.top) / bar.height() : (at.x - bar.left) / bar.width();
     value = lerp(range.least, range.most, std::clamp(share, 0.0, 1.0));
     return true;
 }

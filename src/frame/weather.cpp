@@ -6,6 +6,7 @@
 #include <utility>
 
 #include "engine/game.h"
+#include "engine/input.h"
 #include "engine/numbers.h"
 #include "engine/room.h"
 #include "frame/dt.h"

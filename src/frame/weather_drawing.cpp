@@ -28,9 +28,8 @@ double daylight() { return share((world.hour / 3600 - 6) / 12); }
 bool weather_room_active() { return sky.started && !in_room("Garage") && first<weather_object>(); }
 
 bool overlap(box& area, const box& other) {
-    area = {std::max(area.left, other.left), std::max(area.top, other.top), std::min(area.right, other.right),
-            std::min(area.bottom, other.bottom)};
-    return area.left < area.right && area.top < area.bottom;
+    area = common_part(area, other);
+    return area.width() > 0 && area.height() > 0;
 }
 
 // A picture repeated over an area, shown inside visible only.
@@ -59,7 +58,7 @@ void fx_draw_tiled(const tiling& tiles, box visible, const box& area) {
                 frame =
                     int(hashed_share(modulo(column, 1024) * 1.37 + modulo(row, 64) * 5.11 + tiles.seed) * (last + 1));
             draw_sprite_part(tiles.picture, std::min(frame, last), (part.left - left) / tiles.xscale, part.top - top,
-                             (part.right - part.left) / tiles.xscale, part.bottom - part.top, part.left, part.top,
+                             part.width() / tiles.xscale, part.height(), part.left, part.top,
                              {.xscale = tiles.xscale, .alpha = tiles.alpha});
         }
 }
@@ -103,7 +102,7 @@ void fx_draw_band(double l, double r, double soft, const box& area, color fill, 
 
 void weather_draw_beams(const box& area, double strength, color warm) {
     const WeatherFx& fx = sky.fx;
-    double width = area.right - area.left, top = area.top - 100, length = area.bottom - top;
+    double width = area.width(), top = area.top - 100, length = area.bottom - top;
     double tilt = fx.beam_tilt * length, widest = 0.09 * width;
     double margin = std::abs(tilt) + widest, span = width + 2 * margin;
     for (int i = 0; i < 4; i++) {
@@ -137,7 +136,7 @@ void draw_sun(const box& area, bool beams) {
 
 void weather_draw_fog(const box& area) {
     WeatherFx& fx = sky.fx;
-    double width = area.right - area.left, soft = std::max(1.0, 0.3 * width);
+    double width = area.width(), soft = std::max(1.0, 0.3 * width);
     double l = area.left + fx.fog_l * width, r = area.left + fx.fog_r * width;
     // Wrapped where the choice of the tiles' frames begins anew, so the pattern never jumps.
     if (double period = spr_fx_fog.width() * 1024; period > 0) {
@@ -166,7 +165,7 @@ void weather_draw_fog(const box& area) {
 
 void weather_draw_rain(const box& area) {
     const WeatherFx& fx = sky.fx;
-    double height = area.bottom - area.top, soft = std::max(1.0, 0.12 * height);
+    double height = area.height(), soft = std::max(1.0, 0.12 * height);
     in_soft_strips(area.top + fx.rain_top * height, area.top + fx.rain_bot * height, soft, area.top, area.bottom,
                    std::max(6.0, std::floor(height / 30)), [&](double from, double to, double strength) {
                        box rows{area.left, from, area.right, to};
@@ -278,7 +277,7 @@ void weather_draw_reflection(const mirrored_car& car) {
 }
 
 void weather_draw_screen() {
-    if (!in_room("Garage")) weather_draw_area({0, 0, canvas_width, canvas_height}, true);
+    if (!in_room("Garage")) weather_draw_area(whole_canvas, true);
 }
 
 void weather_draw_world(const weather_object& window) {

@@ -142,8 +142,7 @@ void options_object::draw_arrows(double x, double y) {
     for (int step : {1, -1}) {
         double place = y - 128 * step;
         box area = box::around(x, place, 90, 60);
-        point at = pointer();
-        draw_sprite(arrow, area.contains(at.x, at.y), x, place,
+        draw_sprite(arrow, area.contains(pointer()), x, place,
                     {.xscale = 0.5, .yscale = 0.5, .angle = 90.0 * step, .alpha = 0.9});
         if (!take_click(area)) continue;
         entries_here()[row.selected_option].change(step, true);

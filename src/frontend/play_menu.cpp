@@ -77,7 +77,7 @@ void menu_jogar::tap() {
     if (_delay_cursor > 0) return;
     point at = pointer();
     for (int i = 0; i < int(entries().size()); i++) {
-        if (!area_of_entry(menu_positions[i]).contains(at.x, at.y)) continue;
+        if (!area_of_entry(menu_positions[i]).contains(at)) continue;
         return i == selected_option ? choose(true) : move(i - selected_option);
     }
     close();

@@ -82,7 +82,7 @@ void menu_object::step() {
 void menu_object::draw() {
     draw_sprite(spr_menun_dorminhoco, face(), 700, 356);
     draw_cloud();
-    if (lights_out()) fill_box({0, 0, canvas_width, canvas_height}, night, 0.7);
+    if (lights_out()) fill_box(whole_canvas, night, 0.7);
 }
 
 // He yawns, and then lies looking about and blinking, until the light goes out again.
@@ -96,9 +96,8 @@ int menu_object::face() {
 
 void menu_object::draw_cloud() {
     if (!_open) return;
-    point at = pointer();
     bool selected = frontend.menu_selected == cloud && row_is_live();
-    bool pointed = cloud_area.contains(at.x, at.y);
+    bool pointed = cloud_area.contains(pointer());
     draw_sprite(spr_cloud_save, selected || pointed, cloud_place.x, cloud_place.y, {.xscale = 0.7, .yscale = 0.7});
     if (!take_click(cloud_area) && !(selected && take_confirm())) return;
     backup_import_prompt(*this);
@@ -174,7 +173,7 @@ void menu_options_object::read_input() {
     if (_delay == 0 && selected != cloud && take_confirm()) return act(false);
     point at = pointer();
     for (auto* each : all<menu_options_object>())
-        if (each->_type == selected && each->holds(at.x, at.y) && take(key::left_click)) return act(true);
+        if (each->_type == selected && each->holds(at) && take(key::left_click)) return act(true);
 }
 
 void menu_options_object::draw() {

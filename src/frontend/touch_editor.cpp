@@ -108,7 +108,7 @@ void control_editor::draw_buttons() const {
     for (int i = 0; i < int(controls_mobile.size()); i++) {
         auto& button = controls_mobile[i];
         box area = area_of(button);
-        if (i == dragging) fill_box({area.left - 6, area.top - 6, area.right + 6, area.bottom + 6}, amber, 0.4, 10);
+        if (i == dragging) fill_box(area.grown(6), amber, 0.4, 10);
         draw_sprite(button.picture, 0, button.x, button.y,
                     {.xscale = button.scale, .yscale = button.scale, .alpha = frontend.alpha_ctrl});
         for (int dot = 0; dot < int(std::size(sizes)); dot++) {
@@ -135,7 +135,7 @@ void control_editor::draw_choices() {
 }
 
 void control_editor::draw_screen() {
-    fill_box({0, 0, canvas_width, canvas_height}, black, 0.5);
+    fill_box(whole_canvas, black, 0.5);
     if (dragging < 0 && !_opacity.drag(opacity_bar, opacities, frontend.alpha_ctrl)) pick();
     step_by_keys(opacities, frontend.alpha_ctrl);
     if (dragging >= 0) held(key::left_click) ? move() : drop();

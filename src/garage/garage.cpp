@@ -101,7 +101,7 @@ void garage::draw_bar() {
 // About the selected car, running from right to left.
 void garage::draw_ticker(const box& area) {
     constexpr double edge = 15, fading = 100;  // px
-    double left = area.left + edge, right = area.right - edge, middle = (area.top + area.bottom) / 2;
+    double left = area.left + edge, right = area.right - edge, middle = area.middle().y;
     std::string text = about_the_car();
     text_look how{.face = &by_language(Montserrat_Italic), .alpha = _shown, .v = valign::middle};
     texto_x -= frame.dt;
@@ -125,10 +125,9 @@ void garage::draw_ticker(const box& area) {
 }
 
 void garage::draw_bag(const box& area) const {
-    point at = pointer();
-    bool hovered = area.contains(at.x, at.y);
+    bool hovered = area.contains(pointer());
     draw_garage_box(area, _shown);
-    double middle = (area.top + area.bottom) / 2;
+    double middle = area.middle().y;
     draw_sprite("spr_bag", hovered, 979, middle, {.xscale = 0.5, .yscale = 0.5, .alpha = _shown});
     if (frame.gamepad_id >= 0)
         draw_sprite("spr_quad", world.control_view, 1021, middle - 10,

@@ -131,7 +131,7 @@ void choose_stop() {
     if (take_any({key::enter, key::space, pad::a})) return act_on(hub.garage_selected);
     point at = pointer();
     for (garagem* each : all<garagem>())
-        if (each->holds(at.x, at.y) && take(key::left_click)) {
+        if (each->holds(at) && take(key::left_click)) {
             hub.garage_selected = each->_type;
             return act_on(each->_type);
         }

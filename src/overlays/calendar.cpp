@@ -158,7 +158,7 @@ struct calendar_panel : world_part {
 
     void draw() override {
         if (shown == 0) return;
-        fill_box({0, 0, canvas_width, canvas_height}, black, 0.5 * shown);
+        fill_box(whole_canvas, black, 0.5 * shown);
         double grown = size * lerp(0.7, 1, shown);
         draw_sprite("spr_calendar", 0, middle.x, middle.y, {.xscale = grown, .yscale = grown, .alpha = shown});
         if (shown < 1) return;
@@ -170,7 +170,7 @@ struct calendar_panel : world_part {
         for (int day = 1; day <= days; day++) draw_day(day);
         if (chosen) {
             box cell = place_of(chosen);
-            draw_notes(day_notes{chosen}, {(cell.left + cell.right) / 2 + gap, cell.bottom + 5});
+            draw_notes(day_notes{chosen}, {cell.middle().x + gap, cell.bottom + 5});
         }
         if (icon_button("spr_house", 1230, 40, {.xscale = 0.5, .yscale = 0.5}) || take_back()) hub.calendar = 0;
     }

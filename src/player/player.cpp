@@ -222,7 +222,7 @@ void player::draw_notice() {
     constexpr double below_text = 20, width = 220, height = 50;
     double top = y + text_height(text, {.face = &by_language(Montserrat_Italic)}) + below_text;
     box button{x - width / 2, top, x + width / 2, top + height};
-    bool hovered = button.contains(pointer().x, pointer().y);
+    bool hovered = button.contains(pointer());
     fill_box(button, rgb(0, hovered ? 255 : 128, 0), 1, 12);
     draw_box(button, black, 1, 2, 12);
     draw_text_outline(x, top + height / 2, reclaim(), black, white, 2);

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <numbers>
 
 #include "catalogue/codes.h"
 #include "catalogue/wraps.h"
@@ -45,12 +44,12 @@ void paint(sprite picture, double frame, const placed_part& at, color tint = whi
 double heading(const placed_part& body) { return body.how.xscale < 0 ? -1 : 1; }  // -1 left
 
 // A place that moves with the body, and one that turns with it too.
-placed_part beside(const placed_part& body, const offset& place, double scale = 1) {
+placed_part beside(const placed_part& body, const point& place, double scale = 1) {
     return {body.x + place.x * heading(body),
             body.y + place.y,
             {body.how.xscale * scale, body.how.yscale * scale, body.how.angle}};
 }
-placed_part on_body(const placed_part& body, const offset& place, double scale = 1) {
+placed_part on_body(const placed_part& body, const point& place, double scale = 1) {
     return beside(body, rotate_offset(place, body.how.angle * heading(body)), scale);
 }
 
@@ -126,7 +125,7 @@ class car_drawer {
     void shine(sprite picture, const Place& place, double scale, color tint, double alpha) const {
         lit from_itself{white};
         double angle = style_.own ? at_.body.how.angle : shown_.car._angle, side = heading(at_.body);
-        offset at = rotate_offset({place.x, place.y}, angle * side);
+        point at = rotate_offset({place.x, place.y}, angle * side);
         draw_sprite(picture, 0, shown_.x + at.x * side, shown_.y + build_.susp + at.y,
                     {scale * side, scale, angle, tint, alpha});
     }
@@ -307,8 +306,8 @@ void take_near_size(const shown_car& shown) {
 
 }  // namespace
 
-offset rotate_offset(const offset& place, double angle) {
-    double turn = angle * std::numbers::pi / 180, cosine = std::cos(turn), sine = std::sin(turn);
+point rotate_offset(const point& place, double angle) {
+    double turn = radians(angle), cosine = std::cos(turn), sine = std::sin(turn);
     return {place.x * cosine + place.y * sine, place.y * cosine - place.x * sine};
 }
 
@@ -326,13 +325,13 @@ car_stance own_stance(const shown_car& shown) {
     at.rear.x += rake, at.rear.y += lift + 0.5 * car.wheelie_angle;
     at.front.x += rake, at.front.y += lift - 2.25 * car.wheelie_angle;
 
-    offset lamp = rotate_offset(at.config.front_bright, car._angle_car);
+    point lamp = rotate_offset(at.config.front_bright, car._angle_car);
     at.headlight = {shown.x + lamp.x, shown.y + build.susp + lamp.y};
 
     constexpr double never_placed = -999;
     bool stock_place = build.escape_x == never_placed;
-    offset pipe = stock_place ? at.config.exaust : offset{build.escape_x, build.escape_y};
-    offset smoke = build.smoke_x == never_placed ? pipe : offset{build.smoke_x, build.smoke_y};
+    point pipe = stock_place ? at.config.exaust : point{build.escape_x, build.escape_y};
+    point smoke = build.smoke_x == never_placed ? pipe : point{build.smoke_x, build.smoke_y};
     at.exhaust = on_body(at.body, pipe, pipe_scale), at.smoke = on_body(at.body, smoke);
     for (placed_part* each : {&at.exhaust, &at.smoke})
         each->x += rake, each->y += rake, each->how.angle += build.escape_angle;

@@ -49,6 +49,6 @@ car_stance draw_car_ia_RODOVIA(const shown_car& shown);  // large: near lanes, t
 car_stance draw_car_ia_HISTORY(const shown_car& shown);  // the story's street, where a _scale of -1 turns the car round
 
 // A place on the body, turned with it: what lies 10 px ahead is 10 px up when the car stands on its tail.
-offset rotate_offset(const offset& place, double angle);
+point rotate_offset(const point& place, double angle);
 
 }  // namespace tavrelo

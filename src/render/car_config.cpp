@@ -17,7 +17,7 @@ struct car_places {
     double scale, lift;
     double rear, front, hub, wheel;
     double tail, sill;
-    offset seat, headlight, taillight, blower, intercooler;
+    point seat, headlight, taillight, blower, intercooler;
     double front_beam, rear_beam, beam_alpha;
     bool shows_engine;
 };
@@ -60,7 +60,7 @@ CarConfig with_sprites(const car_places& at) {
 }
 
 // The mouth of the stock exhaust, from the middle of the body: below the bumper.
-offset pipe_end(const car_places& at, double size) {
+point pipe_end(const car_places& at, double size) {
     return {std::nearbyint((at.tail + 12) * size), std::nearbyint((at.sill + at.lift) * size) + 2};
 }
 
@@ -101,7 +101,7 @@ constexpr double small_hub = 60;   // y of the wheels
 constexpr double usual_ride = 15;  // px by which a rival's body sits lower than its place
 
 // Lamps keep their height over the wheels.
-offset small_lamp(const car_places& at, const offset& lamp) {
+point small_lamp(const car_places& at, const point& lamp) {
     double size = car_scale_ia(at.model) / at.scale;
     return {lamp.x * size, small_hub - usual_ride - (at.hub - lamp.y) * size};
 }

@@ -7,15 +7,12 @@
 #include <optional>
 #include <span>
 
+#include "engine/geometry.h"
 #include "engine/sprite.h"
 
 namespace tavrelo {
 
 struct car_state;
-
-struct offset {
-    double x = 0, y = 0;
-};
 
 struct wheel_place {
     double x = 0, y = 0;
@@ -38,12 +35,12 @@ struct CarConfig {
     sprite misc_sprite;    // lamps, bumpers, handles; a frame for each body kit
     sprite aero_sprite;    // a frame for each spoiler, 0 none; takes the paint
     wheel_place rear_wheel, front_wheel;
-    offset exaust;  // mouth of the pipe, until the player moves it
-    offset seat;
-    std::optional<offset> blower, inter;  // where they may be seen
-    double auxiliar_y = 0;                // by which the body sits higher than its ride height says
+    point exaust;  // mouth of the pipe, until the player moves it
+    point seat;
+    std::optional<point> blower, inter;  // where they may be seen
+    double auxiliar_y = 0;               // by which the body sits higher than its ride height says
     double wheeliebar_x = 0, wheeliebar_y = 0, wheeliebar_angle = 0;
-    offset front_bright, rear_bright;    // the glow of the lamps
+    point front_bright, rear_bright;     // the glow of the lamps
     beam_place front_light, rear_light;  // their light on the road
     std::span<const car_layer> draw_order;
 };

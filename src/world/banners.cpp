@@ -75,7 +75,7 @@ void alert_camp::step() {
 }
 
 void alert_camp::draw_screen() {
-    fill_box({0, 0, canvas_width, canvas_height}, black, _alphaalert);
+    fill_box(whole_canvas, black, _alphaalert);
     if (_error == not_today || _error == wrong_car)
         draw_text_outline_transformed(640, 340, refusals[_error - 1](), black, red, 0, 0.45, 0.45,
                                       {.face = &by_language(Montserrat_BIG), .alpha = _alphaalert});

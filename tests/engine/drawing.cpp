@@ -85,9 +85,8 @@ TEST_F(drawing, sprites_are_scaled_mirrored_turned_and_cut) {
     EXPECT_EQ(at(512, 112), green);
     EXPECT_EQ(at(602, 102), black);
 
-    EXPECT_TRUE(solid_at(picture, 0, 2, 2));
-    EXPECT_FALSE(solid_at(picture, 0, 12, 2));
-    EXPECT_EQ(opaque_part(picture, 0).right, 8);
+    EXPECT_TRUE(frame_shape(picture, 0).solid({2, 2}));
+    EXPECT_FALSE(frame_shape(picture, 0).solid({12, 2}));
     release_sprite(picture);
     EXPECT_FALSE(picture.exists());
 }
@@ -135,11 +134,11 @@ TEST_F(drawing, blends_masks_and_clips_end_with_their_scope) {
         {
             clip wide{{500, 0, 600, 100}};
             clip narrow{{550, 50, 700, 200}};
-            EXPECT_TRUE(in_clip(575, 75));
-            EXPECT_FALSE(in_clip(650, 75));
+            EXPECT_TRUE(in_clip({575, 75}));
+            EXPECT_FALSE(in_clip({650, 75}));
             fill_box({500, 0, 700, 200}, green);
         }
-        EXPECT_TRUE(in_clip(650, 75));
+        EXPECT_TRUE(in_clip({650, 75}));
         fill_box({700, 0, 750, 50}, green);
     });
     EXPECT_EQ(at(25, 25), rgb(150, 50, 0));
@@ -177,8 +176,8 @@ TEST_F(drawing, surfaces_keep_what_was_drawn_the_right_way_up) {
     EXPECT_EQ(at(150, 110), green);
     EXPECT_EQ(at(280, 80), blue);
     EXPECT_EQ(at(280, 120), red);
-    EXPECT_TRUE(solid_at(copy, 0, 5, 5));
-    EXPECT_FALSE(solid_at(copy, 0, 40, 5));
+    EXPECT_TRUE(frame_shape(copy, 0).solid({-27, -27}));
+    EXPECT_FALSE(frame_shape(copy, 0).solid({8, -27}));
 
     show([&] { target.draw(0, 0); });
     EXPECT_EQ(at(10, 10), red);

@@ -158,14 +158,14 @@ TEST_F(objects, have_the_shape_of_their_picture) {
     for (auto& each : cases) {
         SCOPED_TRACE(each.how);
         shape.how = each.turned;
-        EXPECT_EQ(shape.holds(95, 95), each.up_left);
-        EXPECT_EQ(shape.holds(105, 95), each.up_right);
-        EXPECT_EQ(shape.holds(95, 105), each.down_left);
-        EXPECT_EQ(shape.holds(105, 105), each.down_right);
+        EXPECT_EQ(shape.holds({95, 95}), each.up_left);
+        EXPECT_EQ(shape.holds({105, 95}), each.up_right);
+        EXPECT_EQ(shape.holds({95, 105}), each.down_left);
+        EXPECT_EQ(shape.holds({105, 105}), each.down_right);
     }
     shape.how = {};
-    EXPECT_TRUE(shape.holds(118, 98));
-    EXPECT_FALSE(shape.holds(118, 75)) << "inside its box, beside the stem";
+    EXPECT_TRUE(shape.holds({118, 98}));
+    EXPECT_FALSE(shape.holds({118, 75})) << "inside its box, beside the stem";
 }
 
 TEST_F(objects, meet_when_their_shapes_do) {

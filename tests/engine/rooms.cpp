@@ -29,10 +29,8 @@ struct pedal : yard_object {
     void created() override { picture = make_block(80); }
     void step() override {
         down = false;
-        for (int finger = 0; finger < touch_points; finger++) {
-            auto [x, y] = room_touch_at(finger);
-            down = down || (touch_held(finger) && holds(x, y));
-        }
+        for (int finger = 0; finger < touch_points; finger++)
+            down = down || (touch_held(finger) && holds(room_touch_at(finger)));
     }
 };
 const object_kind<pedal> pedal_kind{"pedal"};
@@ -61,8 +59,7 @@ struct lamp : yard_object {
     bool lit = false;
     void created() override { picture = make_block(30); }
     void step() override {
-        auto [px, py] = pointer();
-        if (holds(px, py) && take(key::left_click)) lit = !lit;
+        if (holds(pointer()) && take(key::left_click)) lit = !lit;
     }
 };
 const object_kind<lamp> lamp_kind{"lamp"};

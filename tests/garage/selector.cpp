@@ -110,7 +110,7 @@ TEST(spec_card, keeps_every_language_inside) {
         for (auto& line : specs_of_selected_car()) {
             auto* drawn = game.find(line.text);
             ASSERT_TRUE(drawn) << line.text;
-            EXPECT_TRUE(box(940, 195, 1225, 610).contains(drawn->x, drawn->y)) << line.text;
+            EXPECT_TRUE(box(940, 195, 1225, 610).contains({drawn->x, drawn->y})) << line.text;
             EXPECT_LE(drawn->x + drawn->width, 1225) << line.text;
             EXPECT_LE(drawn->y + drawn->height, 612) << line.text;
         }
