@@ -41,7 +41,7 @@ void deliver_answers() {
 
 void handle(const SDL_Event& event) {
     if (event.type == SDL_QUIT) return end_game();
-    if (event.type == SDL_KEYDOWN && event.key.keysym.sym == SDLK_F11) {
+    if (event.type == SDL_KEYDOWN && event.key.keysym.sym == SDLK_RETURN && event.key.keysym.mod & KMOD_ALT) {
         if (!event.key.repeat) set_full_screen(!is_full);
         return;
     }

@@ -25,7 +25,7 @@ int run_game();
 double frame_time_us();  // duration of the last frame
 double frames_per_second();
 void set_frame_rate(int target);  // frames a second
-void set_full_screen(bool full);  // the game begins so; F11 changes it
+void set_full_screen(bool full);  // the game begins so; Alt + Enter changes it
 bool full_screen();
 point display_size();
 

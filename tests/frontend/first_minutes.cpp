@@ -130,6 +130,7 @@ TEST(first_minutes, free_mode_never_touches_the_saved_game) {
         auto play_freely = [&] {
             wait_for(game, "Garage");
             EXPECT_EQ(world.cash, 99999999);
+            EXPECT_TRUE(game.shows("THIS GAME MODE DOES NOT SAVE PROGRESS"));
             EXPECT_TRUE(save.vehicles.empty());
             SaveGame();
             game.frame();
