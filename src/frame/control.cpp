@@ -42,9 +42,7 @@ void control::created() {
 }
 
 bool control::gamepad_connect() {
-    frame.gamepad_id = -4;
-    for (int slot = 0; slot < pad_slots && frame.gamepad_id < 0; slot++)
-        if (pad_connected(slot)) frame.gamepad_id = slot;
+    frame.gamepad_id = active_pad();
     return frame.gamepad_id >= 0;
 }
 
@@ -74,17 +72,7 @@ void mouse::created() {
 
 void mouse::removed() { hide_system_pointer(false); }
 
-bool gamepad_any_pressed() {
-    for (button which = pad::a; which <= pad::right; which++)
-        if (pressed(which)) return true;
-    return false;
-}
-
-bool take_gamepad_press() {
-    bool taken = false;
-    for (button which = pad::a; which <= pad::right; which++) taken |= take(which);
-    return taken;
-}
+bool gamepad_any_pressed() { return pressed_pad(); }
 
 const std::vector<int>& toque_mult() { return frame.touches_down; }
 const std::vector<int>& toque_press() { return frame.touches_pressed; }

@@ -27,7 +27,6 @@ struct mouse : object {
 };
 
 bool gamepad_any_pressed();
-bool take_gamepad_press();  // of any button
 
 // For the touch buttons: the points that hold, and those that went down in this frame.
 const std::vector<int>& toque_mult();

@@ -30,12 +30,15 @@ constexpr double button_height = 60;
 
 point middle_of_view() { return {view.x + view.width / 2, view.y + view.height / 2}; }
 
+void darken_view(double alpha) {
+    fill_box(box{view.x, view.y, view.x + view.width, view.y + view.height}.grown(100), black, alpha);
+}
+
 void panel::step(bool open) { fade = approach(fade, open ? 0.5 : 0, 0.05 * frame.dt); }
 
 void panel::draw(double x, double y, double scale, int accent, double veil) const {
     if (fade == 0) return;
-    // The camera may shake or come closer: the veil reaches beyond what is seen.
-    fill_box({view.x - 100, view.y - 100, view.x + view.width + 100, view.y + view.height + 100}, black, fade * veil);
+    darken_view(fade * veil);
     double size = 2 * fade * (1 - fade) * scale;  // slower towards the end
     draw_sprite(spr_ui_base, accent, x, y, {.xscale = size, .yscale = size});
 }

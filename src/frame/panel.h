@@ -16,6 +16,7 @@ namespace tavrelo {
 
 // Of what is seen of the room: menus stand there.
 point middle_of_view();
+void darken_view(double alpha);  // and a little beyond it: the camera may shake or come closer
 
 struct panel {
     double fade = 0;  // 0 closed, 0.5 open: opacity of the veil over the room, and size of the plate

@@ -154,7 +154,7 @@ void options_object::draw() {
     if (!frontend.options || covered()) return;
     auto [x, y] = middle_of_view();
     if (in_any_room({"Menu", "Garage"})) {
-        fill_box({view.x, view.y, view.x + view.width, view.y + view.height}, black, 0.5);
+        darken_view(0.5);
         draw_band(x, y, 500);
     }
     std::vector<carousel_item> items;

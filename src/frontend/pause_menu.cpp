@@ -160,7 +160,7 @@ void esc_object::draw() {
     if (!frontend.esc || _scaleui_pause == 0 || covered()) return;
     auto [x, y] = middle_of_view();
     double share = _scaleui_pause / open_width;
-    fill_box({view.x - 100, view.y - 100, view.x + view.width + 100, view.y + view.height + 100}, black, share / 2);
+    darken_view(share / 2);
     draw_band(x, y, _scaleui_pause, share);
     draw_text_outline_transformed(x, y - 130, title(), black, white, 2, 0.8, 0.8,
                                   {.face = &by_language(Montserrat_Italic2), .alpha = share, .width = 900});

@@ -6,7 +6,6 @@
 #include "engine/numbers.h"
 #include "engine/room.h"
 #include "frame/colours.h"
-#include "frame/control.h"
 #include "frame/dt.h"
 #include "frame/menu_input.h"
 #include "frame/sounds.h"
@@ -71,7 +70,7 @@ void menu_object::wake() {
 void menu_object::step() {
     if (!_open) {
         if (!is_playing(snd_ronco)) play_audio(snd_ronco);
-        if (_alpha_inicio == 0 && (take(pressed_key()) | take(pressed_click()) | take_gamepad_press())) wake();
+        if (_alpha_inicio == 0 && (take(pressed_key()) | take(pressed_click()) | take(pressed_pad()))) wake();
     } else {
         _alpha_menu = approach(_alpha_menu, 0, 0.05 * frame.dt);
         ease(_y, 750, 0.05);

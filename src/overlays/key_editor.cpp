@@ -7,6 +7,7 @@
 #include "frame/sounds.h"
 #include "frame/state.h"
 #include "frame/text.h"
+#include "frame/text8.h"
 #include "overlays/state.h"
 #include "save/bindings.h"
 #include "world/velkaro.h"
@@ -17,7 +18,51 @@ namespace {
 
 enum device { gamepad, keyboard };
 
+constexpr struct {
+    text8 title;
+    std::array<text8, action::count> actions;
+    text8 waiting, navigate, edit, close, reset, save, keyboard, gamepad, detected, none;
+} control_translations{
+    .title = {"CONFIGURACAO DE CONTROLES", "CONTROL SETTINGS", "CONFIGURACION DE CONTROLES",
+              "CONFIGURAZIONE DEI CONTROLLI", "CONFIGURATION DES CONTROLES", "控制设置", "НАСТРОЙКИ УПРАВЛЕНИЯ",
+              "コントロール設定"},
+    .actions = {{
+        {"Acelerador", "Accelerator", "Acelerador", "Acceleratore", "Accélérateur", "加速", "Газ", "アクセル"},
+        {"Freio", "Brake", "Freno", "Freno", "Frein", "刹车", "Тормоз", "ブレーキ"},
+        {"Freio de Mão", "Handbrake", "Freno de Mano", "Freno a Mano", "Frein à Main", "手刹", "Ручной тормоз",
+         "ハンドブレーキ"},
+        {"Embreagem", "Clutch", "Embrague", "Frizione", "Embrayage", "离合器", "Сцепление", "クラッチ"},
+        {"Subir Marcha", "Shift Up", "Subir Marcha", "Marcia Su", "Monter Vitesse", "升档", "Повысить передачу",
+         "シフトアップ"},
+        {"Descer Marcha", "Shift Down", "Bajar Marcha", "Marcia Giù", "Rétrograder", "降档", "Понизить передачу",
+         "シフトダウン"},
+        {"Ligar/Desligar Motor", "Engine On/Off", "Encender/Apagar Motor", "Accendi/Spegni Motore",
+         "Allumer/Éteindre Moteur", "启动/关闭引擎", "Вкл/Выкл двигатель", "エンジン ON/OFF"},
+        {"Nitro", "Nitro", "Nitro", "Nitro", "Nitro", "氮气", "Нитро", "ニトロ"},
+    }},
+    .waiting = {"Pressione uma tecla...", "Press a key...", "Presiona una tecla...", "Premi un tasto...",
+                "Appuyez sur une touche...", "按任意键...", "Нажмите клавишу...", "キーを押してください..."},
+    .navigate = {"SETAS / D-PAD - Navegar", "ARROWS / D-PAD - Navigate", "FLECHAS / D-PAD - Navegar",
+                 "FRECCE / D-PAD - Navigare", "FLECHES / D-PAD - Naviguer", "箭头 / D-PAD - 导航",
+                 "СТРЕЛКИ / D-PAD - Навигация", "矢印 / D-PAD - 移動"},
+    .edit = {"ENTER / A - Editar", "ENTER / A - Edit", "ENTER / A - Editar", "ENTER / A - Modifica",
+             "ENTREE / A - Modifier", "回车 / A - 编辑", "ENTER / A - Изменить", "ENTER / A - 編集"},
+    .close = {"ESC / B - Fechar", "ESC / B - Close", "ESC / B - Cerrar", "ESC / B - Chiudi", "ECHAP / B - Fermer",
+              "ESC / B - 关闭", "ESC / B - Закрыть", "ESC / B - 閉じる"},
+    .reset = {"R / X - Resetar", "R / X - Reset", "R / X - Restablecer", "R / X - Ripristina", "R / X - Réinitialiser",
+              "R / X - 重置", "R / X - Сброс", "R / X - リセット"},
+    .save = {"S / START - Salvar", "S / START - Save", "S / START - Guardar", "S / START - Salva",
+             "S / START - Sauvegarder", "S / START - 保存", "S / START - Сохранить", "S / START - 保存"},
+    .keyboard = {"TECLADO", "KEYBOARD", "TECLADO", "TASTIERA", "CLAVIER", "键盘", "КЛАВИАТУРА", "キーボード"},
+    .gamepad = {"CONTROLE", "GAMEPAD", "MANDO", "CONTROLLER", "MANETTE", "手柄", "ГЕЙМПАД", "コントローラー"},
+    .detected = {"CONTROLE DETECTADO", "DETECTED CONTROLLER", "MANDO DETECTADO", "CONTROLLER RILEVATO",
+                 "MANETTE DÉTECTÉE", "检测到的手柄", "ОБНАРУЖЕН ГЕЙМПАД", "検出されたコントローラー"},
+    .none = {"NENHUM CONTROLE DETECTADO", "NO CONTROLLER DETECTED", "NINGÚN MANDO DETECTADO",
+             "NESSUN CONTROLLER RILEVATO", "AUCUNE MANETTE DÉTECTÉE", "未检测到手柄", "ГЕЙМПАД НЕ ОБНАРУЖЕН",
+             "コントローラー未検出"},
+};
 constexpr auto& texts = control_translations;
+
 constexpr double row_height = 36;
 constexpr double cell_width = 190;
 constexpr double column_of[] = {110, 310};  // px right of the middle, by device

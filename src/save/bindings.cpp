@@ -9,48 +9,9 @@
 
 #include "engine/files.h"
 #include "frame/state.h"
+#include "frame/text8.h"
 
 namespace tavrelo {
-
-const ControlTexts control_translations{
-    .title = {"CONFIGURACAO DE CONTROLES", "CONTROL SETTINGS", "CONFIGURACION DE CONTROLES",
-              "CONFIGURAZIONE DEI CONTROLLI", "CONFIGURATION DES CONTROLES", "控制设置", "НАСТРОЙКИ УПРАВЛЕНИЯ",
-              "コントロール設定"},
-    .actions = {{
-        {"Acelerador", "Accelerator", "Acelerador", "Acceleratore", "Accélérateur", "加速", "Газ", "アクセル"},
-        {"Freio", "Brake", "Freno", "Freno", "Frein", "刹车", "Тормоз", "ブレーキ"},
-        {"Freio de Mão", "Handbrake", "Freno de Mano", "Freno a Mano", "Frein à Main", "手刹", "Ручной тормоз",
-         "ハンドブレーキ"},
-        {"Embreagem", "Clutch", "Embrague", "Frizione", "Embrayage", "离合器", "Сцепление", "クラッチ"},
-        {"Subir Marcha", "Shift Up", "Subir Marcha", "Marcia Su", "Monter Vitesse", "升档", "Повысить передачу",
-         "シフトアップ"},
-        {"Descer Marcha", "Shift Down", "Bajar Marcha", "Marcia Giù", "Rétrograder", "降档", "Понизить передачу",
-         "シフトダウン"},
-        {"Ligar/Desligar Motor", "Engine On/Off", "Encender/Apagar Motor", "Accendi/Spegni Motore",
-         "Allumer/Éteindre Moteur", "启动/关闭引擎", "Вкл/Выкл двигатель", "エンジン ON/OFF"},
-        {"Nitro", "Nitro", "Nitro", "Nitro", "Nitro", "氮气", "Нитро", "ニトロ"},
-    }},
-    .waiting = {"Pressione uma tecla...", "Press a key...", "Presiona una tecla...", "Premi un tasto...",
-                "Appuyez sur une touche...", "按任意键...", "Нажмите клавишу...", "キーを押してください..."},
-    .navigate = {"SETAS / D-PAD - Navegar", "ARROWS / D-PAD - Navigate", "FLECHAS / D-PAD - Navegar",
-                 "FRECCE / D-PAD - Navigare", "FLECHES / D-PAD - Naviguer", "箭头 / D-PAD - 导航",
-                 "СТРЕЛКИ / D-PAD - Навигация", "矢印 / D-PAD - 移動"},
-    .edit = {"ENTER / A - Editar", "ENTER / A - Edit", "ENTER / A - Editar", "ENTER / A - Modifica",
-             "ENTREE / A - Modifier", "回车 / A - 编辑", "ENTER / A - Изменить", "ENTER / A - 編集"},
-    .close = {"ESC / B - Fechar", "ESC / B - Close", "ESC / B - Cerrar", "ESC / B - Chiudi", "ECHAP / B - Fermer",
-              "ESC / B - 关闭", "ESC / B - Закрыть", "ESC / B - 閉じる"},
-    .reset = {"R / X - Resetar", "R / X - Reset", "R / X - Restablecer", "R / X - Ripristina", "R / X - Réinitialiser",
-              "R / X - 重置", "R / X - Сброс", "R / X - リセット"},
-    .save = {"S / START - Salvar", "S / START - Save", "S / START - Guardar", "S / START - Salva",
-             "S / START - Sauvegarder", "S / START - 保存", "S / START - Сохранить", "S / START - 保存"},
-    .keyboard = {"TECLADO", "KEYBOARD", "TECLADO", "TASTIERA", "CLAVIER", "键盘", "КЛАВИАТУРА", "キーボード"},
-    .gamepad = {"CONTROLE", "GAMEPAD", "MANDO", "CONTROLLER", "MANETTE", "手柄", "ГЕЙМПАД", "コントローラー"},
-    .detected = {"CONTROLE DETECTADO", "DETECTED CONTROLLER", "MANDO DETECTADO", "CONTROLLER RILEVATO",
-                 "MANETTE DÉTECTÉE", "检测到的手柄", "ОБНАРУЖЕН ГЕЙМПАД", "検出されたコントローラー"},
-    .none = {"NENHUM CONTROLE DETECTADO", "NO CONTROLLER DETECTED", "NINGÚN MANDO DETECTADO",
-             "NESSUN CONTROLLER RILEVATO", "AUCUNE MANETTE DÉTECTÉE", "未检测到手柄", "ГЕЙМПАД НЕ ОБНАРУЖЕН",
-             "コントローラー未検出"},
-};
 
 namespace {
 
@@ -100,12 +61,10 @@ constexpr button_names pad_buttons[] = {
 
 bool is_pad_button(int code) { return code >= pad::a && code <= pad::right; }
 
-template <class Test>
-bool any_side(button code, Test down) {
-    for (auto [both, left, right] : {std::array{key::shift, key::left_shift, key::right_shift},
-                                     std::array{key::control, key::left_control, key::right_control}})
-        if (code == both || code == left || code == right) return down(both) || down(left) || down(right);
-    return can_drive(code) && down(code);
+// Each of the two Shift keys stands for both, and so with Ctrl.
+button either_side(button code) {
+    if (code == key::left_shift || code == key::right_shift) return key::shift;
+    return code == key::left_control || code == key::right_control ? key::control : code;
 }
 
 // A line for each action. One that is no plain number, or no button of this kind, leaves its action alone.
@@ -134,8 +93,8 @@ bool can_drive(button code) {
     return code == key::shift || code == key::control || (code >= 32 && code <= 126) || (code >= 160 && code <= 255);
 }
 
-bool check_control(button code) { return any_side(code, held); }
-bool check_control_pressed(button code) { return any_side(code, pressed); }
+bool check_control(button code) { return can_drive(code) && held(either_side(code)); }
+bool check_control_pressed(button code) { return can_drive(code) && pressed(either_side(code)); }
 
 std::string get_key_name_translated(button code, int language) {
     for (auto& each : translated_keys)
@@ -161,9 +120,8 @@ bool gamepad_control_pressed(action::name which) { return active_pad() >= 0 && p
 double gamepad_control_value(action::name which) { return active_pad() >= 0 ? axis(gamepad_controls[which]) : 0; }
 
 button gamepad_capture_button() {
-    for (button code = pad::a; active_pad() >= 0 && code <= pad::right; code++)
-        if (pressed(code)) return code;
-    return -1;
+    button first = pressed_pad();
+    return first ? first : -1;
 }
 
 std::string gamepad_button_name(button code) {

@@ -5,7 +5,6 @@
 #include <string_view>
 
 #include "engine/input.h"
-#include "frame/text8.h"
 
 namespace tavrelo {
 
@@ -41,13 +40,5 @@ std::string gamepad_button_name(button code);
 void gamepad_controls_load();
 bool gamepad_controls_save();
 void gamepad_controls_reset();
-
-// The screen where they are chosen.
-struct ControlTexts {
-    text8 title;
-    std::array<text8, action::count> actions;
-    text8 waiting, navigate, edit, close, reset, save, keyboard, gamepad, detected, none;
-};
-extern const ControlTexts control_translations;
 
 }  // namespace tavrelo
