@@ -152,7 +152,7 @@ struct classifieds : site {
         constexpr struct {
             const char* letter;
             color fill;
-        } logo[] = {{"X", red}, {"L", white}, {"O", black}};
+        } logo[] = {{"Z", red}, {"E", white}, {"V", black}};
         for (int i = 0; i < 3; i++)
             draw_text_outline_transformed(width / 2 + 74 * (i - 1), 118, logo[i].letter, i == 2 ? white : ink,
                                           logo[i].fill, 3, 1.3, 1.3, {.face = &Montserrat_BIG});
