@@ -1,7 +1,6 @@
 // The command console. It answers to some secret words, which nothing in the game tells.
 #include <algorithm>
 #include <cctype>
-#include <cmath>
 #include <string>
 #include <vector>
 
@@ -10,7 +9,6 @@
 #include "computer/state.h"
 #include "computer/window.h"
 #include "engine/input.h"
-#include "engine/system.h"
 #include "frame/colours.h"
 #include "frame/text.h"
 #include "frame/text8.h"
@@ -278,7 +276,7 @@ struct console : application {
             draw_text(left, y, _imput_log[first], how);
             y += text_height(_imput_log[first], how);
         }
-        const char* cursor = std::fmod(now_ms(), 1000) < 500 ? "_" : "";
+        const char* cursor = cursor_is_lit() ? "_" : "";
         draw_text_t_color(left, y + row, "> " + _imput_text + cursor, 1.3 * size, 1.3 * size, 0, white,
                           {.face = how.face, .h = halign::left, .width = width});
     }

@@ -94,6 +94,12 @@ void headless::click(double x, double y) {
     tap(key::left_click);
 }
 
+void headless::tap(double x, double y) {
+    touch(0, x, y);
+    frame();
+    lift(0);
+}
+
 void headless::touch(int which, double x, double y) { move_touch(which, true, {x, y}); }
 void headless::lift(int which) { move_touch(which, false, touch_at(which)); }
 void headless::connect_pad(int slot, std::string description) { plug_pad(slot, std::move(description)); }

@@ -52,6 +52,7 @@ class headless {
     void type(std::string_view text);
     void move(double x, double y);   // pointer, on the canvas
     void click(double x, double y);  // moves, then taps the left button
+    void tap(double x, double y);    // a finger, for one frame
     void touch(int which, double x, double y);
     void lift(int which);
     void connect_pad(int slot, std::string description = "Test pad");

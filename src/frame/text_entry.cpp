@@ -57,6 +57,6 @@ void text_entry::read(std::string& text) {
     if (take_any({key::enter, key::escape, pad::a, pad::b, pad::start})) end();
 }
 
-bool text_entry::cursor_shows() const { return _active && std::fmod(now_ms(), 1000) < 500; }
+bool cursor_is_lit() { return std::fmod(now_ms(), 1000) < 500; }
 
 }  // namespace tavrelo

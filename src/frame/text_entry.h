@@ -5,6 +5,8 @@
 
 namespace tavrelo {
 
+bool cursor_is_lit();  // it blinks
+
 class text_entry {
   public:
     explicit text_entry(int most_letters) : _most{most_letters} {}
@@ -13,7 +15,7 @@ class text_entry {
     void begin(const std::string& text);
     void end();
     void read(std::string& text);  // once a frame, before other keys are read; Enter or Escape ends it
-    bool cursor_shows() const;     // it blinks
+    bool cursor_shows() const { return _active && cursor_is_lit(); }
 
   private:
     int _most;

@@ -47,11 +47,7 @@ class first_car : public testing::TestWithParam<device> {
 
     void press(point at) {
         if (GetParam() == mouse) return game.click(at.x, at.y);
-        if (GetParam() == finger) {
-            game.touch(0, at.x, at.y);
-            game.frame();
-            return game.lift(0);
-        }
+        if (GetParam() == finger) return game.tap(at.x, at.y);
         steer(at);
         game.tap(GetParam() == gamepad ? pad::a : key::enter);
     }

@@ -28,7 +28,7 @@ TEST(startup, every_device_gets_past_the_notice) {
     } devices[] = {
         {"keyboard", [](headless& game) { game.tap(key::space); }},
         {"pointer", [](headless& game) { game.click(640, 550); }},
-        {"touch", [](headless& game) { game.touch(0, 640, 550), game.frame(), game.lift(0); }},
+        {"touch", [](headless& game) { game.tap(640, 550); }},
         {"pad", [](headless& game) { game.connect_pad(0), game.frame(), game.tap(pad::a); }},
     };
     for (auto& each : devices) {

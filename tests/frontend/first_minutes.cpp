@@ -35,7 +35,7 @@ struct player_with {
     }
 
     void tap(double x, double y) {
-        if (device == std::string_view{"touch"}) game.touch(0, x, y), game.frame(), game.lift(0), game.frame();
+        if (device == std::string_view{"touch"}) game.tap(x, y), game.frame();
         else game.click(x, y), game.frame();
         game.frames(20);
     }

@@ -41,8 +41,7 @@ TEST(garage, every_device_opens_and_closes_the_calendar) {
         {"keyboard", [](home& game) { game.tap(key::left), game.tap(key::enter); },
          [](home& game) { game.tap(key::escape); }},
         {"pointer", [](home& game) { game.click(286, 211); }, [](home& game) { game.click(1230, 40); }},
-        {"touch", [](home& game) { game.touch(0, 286, 211), game.frame(), game.lift(0); },
-         [](home& game) { game.touch(0, 1230, 40), game.frame(), game.lift(0); }},
+        {"touch", [](home& game) { game.tap(286, 211); }, [](home& game) { game.tap(1230, 40); }},
         {"pad", [](home& game) { game.connect_pad(0), game.tap(pad::left), game.tap(pad::a); },
          [](home& game) { game.tap(pad::b); }},
     };

@@ -33,11 +33,8 @@ TEST(car_selector, takes_the_next_car_into_the_garage_by_every_device) {
     } devices[] = {
         {"keyboard", [](home& game) { game.tap(key::right); }, [](home& game) { game.tap(key::enter); }},
         {"pointer", [](home& game) { game.click(965, 100); }, [](home& game) { game.click(1230, 40); }},
-        {"swipe",
-         [](home& game) {
-             game.touch(0, 640, 60), game.frame(), game.touch(0, 560, 60), game.frame(), game.lift(0), game.frame();
-         },
-         [](home& game) { game.touch(0, 1230, 40), game.frame(), game.lift(0); }},
+        {"swipe", [](home& game) { game.touch(0, 640, 60), game.frame(), game.tap(560, 60), game.frame(); },
+         [](home& game) { game.tap(1230, 40); }},
         {"pad", [](home& game) { game.connect_pad(0), game.tap(pad::right); }, [](home& game) { game.tap(pad::b); }},
     };
     for (auto& each : devices) {

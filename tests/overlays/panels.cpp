@@ -31,7 +31,6 @@ TEST(rent, is_paid_once_a_week_by_day) {
 }
 
 TEST(time_menu, skips_days_by_every_device) {
-    auto touch = [](home& game, double x, double y) { game.touch(0, x, y), game.frame(), game.lift(0); };
     struct {
         const char* device;
         std::function<void(home&game)> open, skip_day, close;
@@ -40,8 +39,8 @@ TEST(time_menu, skips_days_by_every_device) {
          [](home& game) { game.tap(key::escape); }},
         {"pointer", [](home& game) { game.click(1218, 36); }, [](home& game) { game.click(640, 410); },
          [](home& game) { game.click(640, 540); }},
-        {"touch", [&](home& game) { touch(game, 1218, 36); }, [&](home& game) { touch(game, 640, 410); },
-         [&](home& game) { touch(game, 640, 540); }},
+        {"touch", [](home& game) { game.tap(1218, 36); }, [](home& game) { game.tap(640, 410); },
+         [](home& game) { game.tap(640, 540); }},
         {"pad", [](home& game) { game.connect_pad(0), game.tap(pad::y); },
          [](home& game) { game.tap(pad::down), game.tap(pad::a); }, [](home& game) { game.tap(pad::b); }},
     };
