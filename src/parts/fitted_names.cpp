@@ -1,3 +1,4 @@
+// What the parts that are fitted to a car are called: GetNameParts().
 #include <algorithm>
 
 #include "parts/part_levels.h"

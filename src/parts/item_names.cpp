@@ -1,3 +1,4 @@
+// What things in the inventory are called: inventory_get_item_name().
 #include "frame/text8.h"
 #include "parts/item_db.h"
 #include "parts/part_levels.h"

@@ -1,3 +1,4 @@
+// What the junkyard pays for things in the inventory: inventory_get_sell_price().
 #include <algorithm>
 
 #include "parts/engine_shop.h"

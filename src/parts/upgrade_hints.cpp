@@ -1,3 +1,4 @@
+// What the store promises of a part: GetPartAttributes().
 #include <fmt/format.h>
 
 #include "parts/part_levels.h"

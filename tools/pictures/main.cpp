@@ -38,11 +38,29 @@ std::vector<frame_pixels> from_bytes(const std::string& bytes) {
     return frames;
 }
 
+// A folder of drawings becomes a group of pictures.
 struct folder_of_drawings {
     std::string name;
     std::vector<drawing> drawings;
     std::string key;  // changes when any of its pictures does
 };
+
+std::vector<folder_of_drawings> read_folders(const std::vector<fs::path>& paths) {
+    std::vector<folder_of_drawings> folders;
+    std::map<std::string, std::string> source_of;
+    for (const fs::path& path : paths) {
+        folder_of_drawings folder{path.filename(), drawings_in(path), {}};
+        cache_key key;
+        for (const drawing& each : folder.drawings) {
+            key.add(each.name).add(each.key.str());
+            auto [known, fresh] = source_of.try_emplace(each.name, each.file);
+            if (!fresh) throw std::runtime_error(each.file.string() + ": the same name as " + known->second);
+        }
+        folder.key = key.str();
+        if (!folder.drawings.empty()) folders.push_back(std::move(folder));
+    }
+    return folders;
+}
 
 // "NAME KEY" lines: from what each group in OUT was made.
 std::map<std::string, std::string> read_keys(const fs::path& file) {
@@ -50,6 +68,23 @@ std::map<std::string, std::string> read_keys(const fs::path& file) {
     std::ifstream in(file);
     for (std::string name, key; in >> name >> key;) keys[name] = key;
     return keys;
+}
+
+bool draw_missing(const std::vector<const folder_of_drawings*>& folders) {
+    std::vector<const drawing*> missing;
+    for (const auto* folder : folders)
+        for (const drawing& each : folder->drawings)
+            if (!load_from_cache(each.key)) missing.push_back(&each);
+    return for_all(missing.size(),
+                   [&](std::size_t i) { save_to_cache(missing[i]->key, to_bytes(draw_frames(*missing[i]))); });
+}
+
+void write_group(const fs::path& out, const folder_of_drawings& folder) {
+    std::vector<drawn_picture> pictures;
+    for (const drawing& each : folder.drawings)
+        pictures.push_back({each, from_bytes(load_from_cache(each.key).value())});
+    picture_group group = pack_pages(folder.name, pictures);
+    write_picture_group(out, group);
 }
 
 void write_list(const fs::path& file, const std::vector<folder_of_drawings>& folders) {
@@ -70,45 +105,13 @@ int main(int count, char** arguments) try {
     }
     fs::path out = arguments[1];
     fs::create_directories(out);
-
-    std::vector<folder_of_drawings> folders;
-    std::vector<const drawing*> missing;
-    std::map<std::string, std::string> source_of;
-    for (int i = 3; i < count; ++i) {
-        fs::path path = arguments[i];
-        folder_of_drawings folder{path.filename(), drawings_in(path), {}};
-        if (!folder.drawings.empty()) folders.push_back(std::move(folder));
-    }
-    for (auto& folder : folders) {
-        cache_key key;
-        for (const drawing& each : folder.drawings) {
-            key.add(each.name).add(each.key.str());
-            auto [known, fresh] = source_of.try_emplace(each.name, each.file);
-            if (!fresh) throw std::runtime_error(each.file.string() + ": the same name as " + known->second);
-        }
-        folder.key = key.str();
-    }
-
+    auto folders = read_folders({arguments + 3, arguments + count});
     auto keys = read_keys(out / "keys");
-    std::vector<folder_of_drawings*> changed;
-    for (auto& folder : folders)
-        if (keys[folder.name] != folder.key || !fs::exists(out / folder.name)) {
-            changed.push_back(&folder);
-            for (const drawing& each : folder.drawings)
-                if (!load_from_cache(each.key)) missing.push_back(&each);
-        }
-
-    bool sound = for_all(missing.size(),
-                         [&](std::size_t i) { save_to_cache(missing[i]->key, to_bytes(draw_frames(*missing[i]))); });
-    if (!sound) return 1;
-    sound = for_all(changed.size(), [&](std::size_t i) {
-        std::vector<drawn_picture> pictures;
-        for (const drawing& each : changed[i]->drawings)
-            pictures.push_back({each, from_bytes(load_from_cache(each.key).value())});
-        picture_group group = pack_pages(changed[i]->name, pictures);
-        write_picture_group(out, group);
-    });
-    if (!sound) return 1;
+    std::vector<const folder_of_drawings*> changed;
+    for (const auto& folder : folders)
+        if (keys[folder.name] != folder.key || !fs::exists(out / folder.name)) changed.push_back(&folder);
+    if (!draw_missing(changed)) return 1;
+    if (!for_all(changed.size(), [&](std::size_t i) { write_group(out, *changed[i]); })) return 1;
 
     std::vector<picture_group> groups;
     std::ofstream new_keys(out / "keys");

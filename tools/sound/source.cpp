@@ -1,3 +1,4 @@
+// Reading the texts below sound/.
 #include <fmt/format.h>
 
 #include <algorithm>
