@@ -160,7 +160,8 @@ struct calendar_panel : world_part {
         if (shown == 0) return;
         fill_box(whole_canvas, black, 0.5 * shown);
         double grown = size * lerp(0.7, 1, shown);
-        draw_sprite("spr_calendar", 0, middle.x, middle.y, {.xscale = grown, .yscale = grown, .alpha = shown});
+        draw_sprite("spr_calendar", world.state - 1, middle.x, middle.y,
+                    {.xscale = grown, .yscale = grown, .alpha = shown});
         if (shown < 1) return;
         lettering dated{.face = &Montserrat_Italic, .width = 200};
         draw_text_outline_transformed(middle.x - 170, middle.y + 117 * size, State(), black, white, 2, 1.2, 1.2, dated);
