@@ -1,9 +1,9 @@
 // What the engine needs to know of this game.
 #include "engine/game.h"
-#include "frame/startup.h"
 #include "frame/text.h"
 #include "save/game_data.h"
 #include "save/saved_files.h"
+#include "startup.h"
 
 namespace tavrelo {
 

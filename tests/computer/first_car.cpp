@@ -7,11 +7,11 @@
 #include "catalogue/car_value.h"
 #include "catalogue/state.h"
 #include "engine/testing.h"
-#include "frame/startup.h"
 #include "frontend/state.h"
 #include "garage/garagem.h"
 #include "garage/state.h"
 #include "save/state.h"
+#include "startup.h"
 #include "world/state.h"
 
 using namespace tavrelo;

@@ -1,4 +1,4 @@
-#include "frame/startup.h"
+#include "frontend/intro.h"
 
 #include <gtest/gtest.h>
 
@@ -21,7 +21,7 @@ int frames_until(headless& game, std::string_view room, double dt) {
 
 }  // namespace
 
-TEST(startup, every_device_gets_past_the_notice) {
+TEST(intro, every_device_gets_past_the_notice) {
     struct {
         const char* device;
         void (*press)(headless& game);
@@ -43,7 +43,7 @@ TEST(startup, every_device_gets_past_the_notice) {
     }
 }
 
-TEST(startup, speaks_the_systems_language) {
+TEST(intro, speaks_the_systems_language) {
     struct {
         const char* code;
         const char* title;
@@ -57,7 +57,7 @@ TEST(startup, speaks_the_systems_language) {
     }
 }
 
-TEST(startup, the_intro_takes_the_same_time_at_every_frame_rate) {
+TEST(intro, the_intro_takes_the_same_time_at_every_frame_rate) {
     for (double dt : {60 / 30.0, 1.0, 60 / 144.0}) {
         headless game{"Start"};
         double seconds = frames_until(game, "Languages", dt) * dt / 60;
@@ -65,7 +65,7 @@ TEST(startup, the_intro_takes_the_same_time_at_every_frame_rate) {
     }
 }
 
-TEST(startup, begins_anew_with_the_start_values) {
+TEST(intro, begins_anew_with_the_start_values) {
     headless game{"Start"};
     world.cash = 5, world.gasolina = 1, save.vehicles = {3}, definiu_idioma = 6;
     restart_room();

@@ -1,18 +1,11 @@
-#include "frame/startup.h"
+#include "frontend/intro.h"
 
 #include <algorithm>
 #include <cmath>
 
-#include "ai/state.h"
-#include "catalogue/classifieds.h"
-#include "catalogue/state.h"
-#include "computer/state.h"
-#include "ecu/state.h"
 #include "engine/audio.h"
-#include "engine/log.h"
 #include "engine/numbers.h"
 #include "engine/room.h"
-#include "engine/system.h"
 #include "frame/colours.h"
 #include "frame/dt.h"
 #include "frame/effects.h"
@@ -20,27 +13,10 @@
 #include "frame/text.h"
 #include "frame/text8.h"
 #include "frame/transition.h"
-#include "frame/weather.h"
-#include "garage/state.h"
-#include "minigames/state.h"
-#include "online/state.h"
-#include "overlays/state.h"
-#include "parts/engine_shop.h"
-#include "parts/state.h"
-#include "places/state.h"
-#include "player/state.h"
-#include "race/state.h"
+#include "frontend/state.h"
 #include "render/car.h"
-#include "render/state.h"
-#include "save/bindings.h"
-#include "save/cars.h"
 #include "save/game_data.h"
-#include "save/state.h"
-#include "save/touch_layout.h"
-#include "story/state.h"
-#include "team/state.h"
-#include "workshop/state.h"
-#include "world/clock.h"
+#include "startup.h"
 
 namespace tavrelo {
 
@@ -130,45 +106,6 @@ constexpr text8 plate_notice{
     "すべての車両ナンバープレートは架空のものです\n実在のナンバーとの類似は\n偶然に過ぎません"};
 
 }  // namespace
-
-void start_values() {
-    ai = {};
-    catalogue = {};
-    desktop = {};
-    driving = {};
-    ecu = {};
-    frame = {};
-    frontend = {};
-    hub = {};
-    minigames = {};
-    online = {};
-    overlays = {};
-    parts = {};
-    places = {};
-    race = {};
-    render = {};
-    save = {};
-    sky = {};
-    story = {};
-    team = {};
-    workshop = {};
-    world = {};
-    draw_fuel_prices(180, 250);
-}
-
-void start_up() {
-    start_values();
-    log_info("{} MB of memory, a screen of {} Hz", total_memory_mb(), refresh_rate());
-
-    DeliveryLoad();
-    RamtorqGenerateEngineStock();
-    AtualizarAnuncios();
-    load_controls();
-    LoadAllCars();
-    LoadGame();
-    LoadInventory();
-    controls_init();
-}
 
 void demo_object::created() {
     frontend.idioma = language_of_system();

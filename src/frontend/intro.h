@@ -1,15 +1,10 @@
-// How the game begins: the notice, the start values of everything, the intro.
+// What the player sees first: a notice, and then a car that lights up the name of the makers.
 #pragma once
 #include "engine/object.h"
 #include "frame/panel.h"
 #include "player/car_state.h"
 
 namespace tavrelo {
-
-// Gives all shared state its start values; only definiu_idioma survives.
-void start_values();
-// The same, and loads what was saved.
-void start_up();
 
 // A notice that the player reads before anything else; then the intro.
 struct demo_object : object {
