@@ -4,7 +4,7 @@
 #include <map>
 
 #include "computer/computer.h"
-#include "frame/menu_input.h"
+#include "engine/input.h"
 
 namespace tavrelo {
 

@@ -1,6 +1,5 @@
 #include "engine/input.h"
 
-#include <algorithm>
 #include <array>
 
 #include "engine/devices.h"

@@ -1,6 +1,5 @@
 #include "frontend/intro.h"
 
-#include <algorithm>
 #include <cmath>
 
 #include "engine/audio.h"

@@ -12,7 +12,6 @@
 #include "frame/dt.h"
 #include "frame/menu_input.h"
 #include "frame/panel.h"
-#include "frame/sounds.h"
 #include "frame/state.h"
 #include "frame/text.h"
 #include "frontend/state.h"

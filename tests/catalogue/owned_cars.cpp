@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include <regex>
+#include <cctype>
 
 #include "catalogue/original_engines.h"
 #include "catalogue/plates.h"
@@ -34,7 +34,9 @@ TEST_F(owned_cars, plates_are_given_once_and_never_twice) {
     EXPECT_EQ(InitializeMissingPlates(), 2);
     EXPECT_EQ(save.car_data[0].plate, "ZNA-0129");
     EXPECT_EQ(save.car_data[1].plate, "AAA-0000");
-    EXPECT_TRUE(std::regex_match(save.car_data[2].plate, std::regex{"[A-Z]{3}-[0-9]{4}"}));
+    std::string form = save.car_data[2].plate;
+    for (char& sign : form) sign = std::isupper(sign) ? 'A' : std::isdigit(sign) ? '0' : sign;
+    EXPECT_EQ(form, "AAA-0000");
     EXPECT_EQ(InitializeMissingPlates(), 0);
 }
 

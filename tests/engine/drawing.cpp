@@ -2,7 +2,6 @@
 #include <gtest/gtest.h>
 #include <png.h>
 
-#include <cmath>
 #include <filesystem>
 #include <fstream>
 

@@ -8,7 +8,6 @@
 #include "online/state.h"
 #include "overlays/state.h"
 #include "race/state.h"
-#include "save/cars.h"
 #include "save/state.h"
 #include "world/championships.h"
 #include "world/state.h"
