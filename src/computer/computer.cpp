@@ -178,7 +178,10 @@ void computer::stop() {
 void computer::draw() {
     if (desktop.shutdown) return;
     clip screen{monitor_screen};
-    for (pc_window* each : stack()) each->draw();
+    for (pc_window* each : stack()) {
+        if (each->_full) fill_box(above_taskbar, ink);  // no sliver of the desktop shows beside it
+        each->draw();
+    }
     if (_open_started) draw_start_menu();
     draw_taskbar();
     draw_sprite("spr_pc_glass", 0, monitor_screen.left, monitor_screen.top);

@@ -27,7 +27,7 @@ box area_of(const carousel_item& item, double x, double y) {
 
 void draw_band(double x, double y, double half_width, double alpha) {
     box band = box::around(x, y, 2 * half_width, 200);
-    fill_box(band, night, 0.85 * alpha, 16);
+    fill_box(band, night, 0.92 * alpha, 16);
     draw_box(band, amber, alpha, 3, 16);
 }
 
