@@ -15,7 +15,7 @@ struct hotspot : object {
   protected:
     void pulse(double brightest);    // once a frame: _alpha between 0 and the brightest
     void shine(double alpha) const;  // its picture, added as light
-    void draw_name(double xoffset, double yoffset, std::string_view name, bool selected) const;
+    void draw_name(double xoffset, double yoffset, std::string_view name, bool selected, double share = 1) const;
 };
 
 }  // namespace tavrelo

@@ -10,6 +10,7 @@
 #include "engine/room.h"
 #include "frame/panel.h"
 #include "frame/sounds.h"
+#include "frame/state.h"
 #include "frame/text8.h"
 #include "frontend/state.h"
 #include "frontend/touch_editor.h"
@@ -150,12 +151,14 @@ void options_object::draw_arrows(double x, double y) {
 }
 
 void options_object::draw() {
-    if (!frontend.options || covered()) return;
+    bool open = frontend.options && !covered();
+    _shown = approach(_shown, open, 0.12 * frame.dt);
     auto [x, y] = middle_of_view();
-    if (in_any_room({"Menu", "Garage"})) {
-        darken_view(0.5);
-        draw_band(x, y, 500);
+    if (_shown > 0 && in_any_room({"Menu", "Garage"})) {
+        darken_view(0.5 * _shown);
+        draw_band(x, y, 500, _shown);
     }
+    if (!open) return;
     std::vector<carousel_item> items;
     for (const entry& each : entries_here()) {
         bool miles = each.icon == kilometres && frontend.mph;

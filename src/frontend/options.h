@@ -16,6 +16,8 @@ struct options_object : object {
     void draw() override;
 
   private:
+    double _shown = 0;  // 0..1, of the band
+
     void draw_arrows(double x, double y);
 };
 

@@ -42,7 +42,7 @@ box area_of_entry(double y) { return box::around((screen.left + screen.right) / 
 
 void menu_jogar::created() {
     frontend.esc = 0;
-    menu_positions.fill(middle);
+    for (int i = 0; i < int(menu_positions.size()); i++) menu_positions[i] = middle + i * distance;
 }
 
 void menu_jogar::move(int steps) {

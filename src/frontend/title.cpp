@@ -1,5 +1,6 @@
 #include "frontend/title.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/log.h"
@@ -184,7 +185,7 @@ void menu_options_object::draw() {
     if (selected) shine(0.8);
     if (_type == television) ease(_zone, first<menu_jogar>() ? -40 : 0, 0.1);
     const hotspot_name& name = names[_type - 1];
-    if (_zone > -39) draw_name(name.right, name.down + _zone, name.text(), selected);
+    draw_name(name.right, name.down + _zone, name.text(), selected, std::max(0.0, 1 + _zone / 15));
 }
 
 }  // namespace tavrelo
