@@ -14,6 +14,7 @@ namespace {
 
 const object_kind<control> control_kind{"control"};
 const object_kind<mouse> mouse_kind{"mouse"};
+const object_kind<touch_manager> touch_kind{"touch_manager"};
 
 enum { unknown, letters, shapes };  // what a pad's face buttons are called by
 
@@ -73,6 +74,15 @@ void mouse::created() {
 void mouse::removed() { hide_system_pointer(false); }
 
 bool gamepad_any_pressed() { return pressed_pad(); }
+
+void touch_manager::begin_step() {
+    frame.touches_down.clear();
+    frame.touches_pressed.clear();
+    for (int touch = 0; touch < touch_points; touch++) {
+        if (touch_held(touch)) frame.touches_down.push_back(touch);
+        if (touch_pressed(touch)) frame.touches_pressed.push_back(touch);
+    }
+}
 
 const std::vector<int>& toque_mult() { return frame.touches_down; }
 const std::vector<int>& toque_press() { return frame.touches_pressed; }

@@ -28,9 +28,13 @@ struct mouse : object {
 
 bool gamepad_any_pressed();
 
-// For the touch buttons: the points that hold, and those that went down in this frame.
-const std::vector<int>& toque_mult();
-const std::vector<int>& toque_press();
-bool old_mult();  // any of the first four points holds
+// Lists the fingers on the glass for the touch buttons, so that several can be held at once.
+struct touch_manager : object {
+    void begin_step() override;
+    void draw() override {}
+};
+const std::vector<int>& toque_mult();   // touch points that hold
+const std::vector<int>& toque_press();  // that went down in this frame
+bool old_mult();                        // any of the first four holds
 
 }  // namespace tavrelo
