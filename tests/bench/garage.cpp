@@ -13,7 +13,12 @@ void frame_of_the_garage(benchmark::State& state) {
     game.frames(60);
     for (auto _ : state) game.frame();
 }
-BENCHMARK(frame_of_the_garage)->ArgName("selector")->Arg(0)->Arg(1)->Unit(benchmark::kMicrosecond);
+BENCHMARK(frame_of_the_garage)
+    ->Name("frame of the garage (below 1 ms)")
+    ->ArgName("selector")
+    ->Arg(0)
+    ->Arg(1)
+    ->Unit(benchmark::kMillisecond);
 
 // With pixels: pictures and sounds are loaded too.
 void from_title_to_garage(benchmark::State& state) {
@@ -29,7 +34,7 @@ void from_title_to_garage(benchmark::State& state) {
         game.frames(2);
     }
 }
-BENCHMARK(from_title_to_garage)->Unit(benchmark::kMillisecond);
+BENCHMARK(from_title_to_garage)->Name("from the title to the garage (below 500 ms)")->Unit(benchmark::kMillisecond);
 
 }  // namespace
 }  // namespace tavrelo

@@ -20,7 +20,11 @@ void frame_of_objects(benchmark::State& state) {
     for (int i = 0; i < state.range(0); i++) create<busy>(i % 1280, i % 720, "Yard").picture = shape;
     for (auto _ : state) game.frame();
 }
-BENCHMARK(frame_of_objects)->Arg(0)->Arg(1000)->Unit(benchmark::kMicrosecond);
+BENCHMARK(frame_of_objects)
+    ->Name("frame of so many objects (1000: below 0.2 ms)")
+    ->Arg(0)
+    ->Arg(1000)
+    ->Unit(benchmark::kMillisecond);
 
 }  // namespace
 }  // namespace tavrelo

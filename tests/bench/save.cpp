@@ -33,10 +33,10 @@ class sixty_cars : public benchmark::Fixture {
 
 }  // namespace
 
-BENCHMARK_F(sixty_cars, full_save)(benchmark::State& state) {
+BENCHMARK_DEFINE_F(sixty_cars, full_save)(benchmark::State& state) {
     for (auto _ : state) save_now();
 }
-BENCHMARK_F(sixty_cars, full_load)(benchmark::State& state) {
+BENCHMARK_DEFINE_F(sixty_cars, full_load)(benchmark::State& state) {
     for (auto _ : state) {
         settle_saved_files();
         DeliveryLoad();
@@ -46,3 +46,10 @@ BENCHMARK_F(sixty_cars, full_load)(benchmark::State& state) {
         controls_init();
     }
 }
+
+BENCHMARK_REGISTER_F(sixty_cars, full_save)
+    ->Name("save a game with 60 cars (below 30 ms)")
+    ->Unit(benchmark::kMillisecond);
+BENCHMARK_REGISTER_F(sixty_cars, full_load)
+    ->Name("load a game with 60 cars (below 50 ms)")
+    ->Unit(benchmark::kMillisecond);

@@ -30,4 +30,4 @@ static void worst_weather(benchmark::State& state) {
         state.ResumeTiming();
     }
 }
-BENCHMARK(worst_weather)->Unit(benchmark::kMicrosecond);
+BENCHMARK(worst_weather)->Name("the worst weather (below 0.3 ms)")->Unit(benchmark::kMillisecond);
