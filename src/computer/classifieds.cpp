@@ -331,7 +331,7 @@ struct classifieds : site {
         // As large as the photo has room for.
         double length = find_car_model(model).picture.width() * car_scale(model), scale = std::min(0.6, 325 / length);
         draw_car_at(photo.middle().x, photo.top + 176 - 100 * scale, scale, model, build);
-        std::string date = fmt::format("{:02} {:02} {:02}", world.day, world.state, world.year);
+        std::string date = fmt::format("{:02}-{:02}-{:02}", world.day, world.state, world.year);
         draw_text_t_color(photo.right - 8, photo.bottom - 14, date, 0.6, 0.6, 0, rgb(255, 150, 40),
                           {.face = &Digital, .h = halign::right});
     }
