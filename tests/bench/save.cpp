@@ -19,7 +19,6 @@ namespace {
 
 class sixty_cars : public benchmark::Fixture {
     void SetUp(const benchmark::State&) override {
-        log_aloud = false;
         set_save_folder(std::filesystem::temp_directory_path() / "tavrelo-bench");
         save = {};
         for (int i = 0; i < 60; i++) {
