@@ -153,7 +153,7 @@ void computer::use_start_menu() {
     if (take_any({key::escape, pad::b, pad::start})) {  // the way out is near
         _open_started = !_open_started;
         auto* cursor = first<pc_cursor>();
-        if (_open_started && cursor) cursor->jump_to({(stop_button.left + stop_button.right) / 2, 511});
+        if (_open_started && cursor) cursor->jump_to(stop_button.middle());
     }
     if (!_open_started) return;
     for (auto& entry : menu_entries)
