@@ -59,7 +59,7 @@ void start_values() {
 
 void start_up() {
     start_values();
-    log_info("{} MB of memory, a screen of {} Hz", total_memory_mb(), refresh_rate());
+    log_info("{} MB of memory, a screen of {} Hz", device_get_total_ram_mb(), device_get_screen_hz());
 
     DeliveryLoad();
     RamtorqGenerateEngineStock();

@@ -61,7 +61,7 @@ class pace {
   public:
     void wait() {
         using namespace std::chrono;
-        double slack = target_rate >= refresh_rate() - 1 ? 0.95 : 1;
+        double slack = target_rate >= device_get_screen_hz() - 1 ? 0.95 : 1;
         duration<double> period{slack / target_rate};
         auto now = steady_clock::now();
         due_ = std::max(due_ + duration_cast<steady_clock::duration>(period), now - milliseconds{2});

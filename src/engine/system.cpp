@@ -46,9 +46,9 @@ std::string system_language() {
 
 void set_system_language(std::string code) { chosen_language = std::move(code); }
 
-int total_memory_mb() { return SDL_GetSystemRAM(); }
+int device_get_total_ram_mb() { return SDL_GetSystemRAM(); }
 
-int refresh_rate() {
+int device_get_screen_hz() {
     SDL_DisplayMode mode{};
     if (SDL_GetCurrentDisplayMode(0, &mode) || mode.refresh_rate <= 0) return 60;
     return mode.refresh_rate;

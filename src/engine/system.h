@@ -16,7 +16,7 @@ void set_today(calendar_date date);  // for tests; {} goes back to the real date
 
 std::string system_language();  // "pt"; two small letters, empty when unknown
 void set_system_language(std::string code);
-int total_memory_mb();
-int refresh_rate();  // Hz of the screen, 60 when unknown
+int device_get_total_ram_mb();
+int device_get_screen_hz();  // Hz of the screen, 60 when unknown
 
 }  // namespace tavrelo

@@ -37,7 +37,7 @@ void next_language(int steps, bool round) {
 
 void next_frame_rate(int steps, bool) {
     std::vector rates{30, 60};
-    if (refresh_rate() > 60) rates.push_back(refresh_rate());
+    if (device_get_screen_hz() > 60) rates.push_back(device_get_screen_hz());
     auto now = std::ranges::find(rates, frontend.game_fps);
     int at = now == rates.end() ? 0 : int(now - rates.begin());
     frontend.game_fps = rates[(at + steps + rates.size()) % rates.size()];

@@ -114,7 +114,7 @@ void LoadGame() {
         log_info(">> LoadGame: nenhum save encontrado. Inicializando valores padrão.");
         begin_anew();
         frontend.idioma = language_of_system();
-        if (total_memory_mb() < 2048) frontend.music = 0;
+        if (device_get_total_ram_mb() < 2048) frontend.music = 0;
         return;
     }
     log_info(">> LoadGame: Vaulk encontrado, carregando...");
