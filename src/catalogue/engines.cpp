@@ -17,7 +17,9 @@ struct engine_row {
     double torque;      // peak, Nm
     double hp;          // peak
     double max_rpm;
-    double min_rpm = 800;  // idle speed
+    double min_rpm = 800;      // idle speed
+    bool carburettor = false;  // it leaves the factory with one
+    int injectors = 1;         // a cylinder
     std::initializer_list<double> gears;
     double cooling[4];   // °C a frame: below 90, above 90, above 100, above 115 °C
     double strength[4];  // of pistons, rods, crankshaft and block, times the peak power
@@ -26,16 +28,17 @@ struct engine_row {
 // clang-format off
 constexpr engine_row engines[] = {
     {.id = 1, .nome = "AAR1300", .arq = boxer, .litros = 1.3, .valvulas = 8, .comando = ohv, .torque = 91, .hp = 45,
-     .max_rpm = 5500, .gears = {9, 6.1, 3.7, 2.4}, .cooling = {0.0055, 0.25, 0.35, 0.45},
+     .max_rpm = 5500, .carburettor = true, .gears = {9, 6.1, 3.7, 2.4}, .cooling = {0.0055, 0.25, 0.35, 0.45},
      .strength = {3.2, 3.45, 3.2, 2.2}},
     {.id = 2, .nome = "AAR1500", .arq = boxer, .litros = 1.5, .valvulas = 8, .comando = ohv, .torque = 103, .hp = 51,
-     .max_rpm = 5500, .gears = {9, 6.1, 3.7, 2.4}, .cooling = {0.0055, 0.25, 0.35, 0.45},
+     .max_rpm = 5500, .carburettor = true, .gears = {9, 6.1, 3.7, 2.4}, .cooling = {0.0055, 0.25, 0.35, 0.45},
      .strength = {3.1, 3.35, 2.1, 2.1}},
     {.id = 3, .nome = "AAR1600", .arq = boxer, .litros = 1.6, .valvulas = 8, .comando = ohv, .torque = 120, .hp = 64,
-     .max_rpm = 5500, .gears = {9, 6.1, 3.7, 2.4}, .cooling = {0.0055, 0.25, 0.35, 0.45},
+     .max_rpm = 5500, .carburettor = true, .gears = {9, 6.1, 3.7, 2.4}, .cooling = {0.0055, 0.25, 0.35, 0.45},
      .strength = {2.1, 3.25, 3, 2.1}},
     {.id = 4, .nome = "OP16", .litros = 1.6, .valvulas = 8, .comando = ohc, .torque = 130, .hp = 90, .max_rpm = 6500,
-     .gears = {9, 6.1, 3.7, 2.6, 2}, .cooling = {0.0055, 0.25, 0.45, 0.55}, .strength = {3.45, 3.35, 3.2, 2.1}},
+     .carburettor = true, .gears = {9, 6.1, 3.7, 2.6, 2}, .cooling = {0.0055, 0.25, 0.45, 0.55},
+     .strength = {3.45, 3.35, 3.2, 2.1}},
     {.id = 5, .nome = "OP18", .litros = 1.8, .valvulas = 8, .comando = ohc, .torque = 150, .hp = 99, .max_rpm = 6500,
      .gears = {9, 6.1, 3.7, 2.5, 1.9}, .cooling = {0.0055, 0.25, 0.45, 0.55}, .strength = {3.3, 3.215, 3.05, 2}},
     {.id = 6, .nome = "PODER22", .litros = 2.2, .valvulas = 8, .comando = ohc, .torque = 193, .hp = 116,
@@ -48,22 +51,25 @@ constexpr engine_row engines[] = {
      .max_rpm = 4500, .min_rpm = 1000, .gears = {7, 4.4, 2.8, 2, 1.5}, .cooling = {0.0075, 0.35, 0.45, 0.6},
      .strength = {2.7, 2.5, 2, 4}},
     {.id = 9, .nome = "S052", .piston = 6, .litros = 4.1, .valvulas = 12, .comando = ohv, .torque = 312, .hp = 171,
-     .max_rpm = 5000, .min_rpm = 1000, .gears = {7, 5, 2.5, 1.6}, .cooling = {0.0095, 0.65, 0.75, 0.95},
-     .strength = {3, 3, 2.8, 2.1}},
+     .max_rpm = 5000, .min_rpm = 1000, .carburettor = true, .gears = {7, 5, 2.5, 1.6},
+     .cooling = {0.0095, 0.65, 0.75, 0.95}, .strength = {3, 3, 2.8, 2.1}},
     {.id = 10, .nome = "S115", .litros = 2.5, .valvulas = 8, .comando = ohv, .torque = 190, .hp = 98, .max_rpm = 4800,
-     .min_rpm = 1000, .gears = {7, 5, 2.5, 1.6}, .cooling = {0.0095, 0.65, 0.75, 0.95}, .strength = {3.2, 3.2, 3, 5}},
+     .min_rpm = 1000, .carburettor = true, .gears = {7, 5, 2.5, 1.6}, .cooling = {0.0095, 0.65, 0.75, 0.95},
+     .strength = {3.2, 3.2, 3, 5}},
     {.id = 11, .nome = "50V8", .piston = 8, .arq = vee, .litros = 5, .valvulas = 16, .comando = ohv, .torque = 392,
-     .hp = 199, .max_rpm = 6000, .min_rpm = 1000, .gears = {7, 4.4, 2.7, 1.7}, .cooling = {0.009, 0.5, 0.6, 0.8},
-     .strength = {3, 3.2, 2, 2}},
+     .hp = 199, .max_rpm = 6000, .min_rpm = 1000, .carburettor = true, .gears = {7, 4.4, 2.7, 1.7},
+     .cooling = {0.009, 0.5, 0.6, 0.8}, .strength = {3, 3.2, 2, 2}},
     {.id = 12, .nome = "23I4", .litros = 2.3, .valvulas = 8, .comando = sohc, .torque = 172, .hp = 100, .max_rpm = 5500,
-     .min_rpm = 1000, .gears = {7, 4.4, 2.7, 1.7}, .cooling = {0.009, 0.5, 0.6, 0.8}, .strength = {3.2, 3.4, 3.4, 5.2}},
+     .min_rpm = 1000, .carburettor = true, .gears = {7, 4.4, 2.7, 1.7}, .cooling = {0.009, 0.5, 0.6, 0.8},
+     .strength = {3.2, 3.4, 3.4, 5.2}},
     {.id = 13, .nome = "OLDMG16", .litros = 1.6, .valvulas = 8, .comando = ohc, .torque = 128, .hp = 81,
-     .max_rpm = 6000, .gears = {7, 4.5, 3, 2.4, 1.9}, .cooling = {0.008, 0.25, 0.4, 0.55},
+     .max_rpm = 6000, .carburettor = true, .gears = {7, 4.5, 3, 2.4, 1.9}, .cooling = {0.008, 0.25, 0.4, 0.55},
      .strength = {3.63, 3.5, 2, 3.43}},
     {.id = 14, .nome = "OLDMG14", .litros = 1.4, .valvulas = 8, .comando = ohc, .torque = 98, .hp = 68, .max_rpm = 6200,
-     .gears = {7, 4.5, 3, 2.4, 1.9}, .cooling = {0.008, 0.25, 0.4, 0.55}, .strength = {3.83, 3.7, 3.85, 3.63}},
+     .carburettor = true, .gears = {7, 4.5, 3, 2.4, 1.9}, .cooling = {0.008, 0.25, 0.4, 0.55},
+     .strength = {3.83, 3.7, 3.85, 3.63}},
     {.id = 15, .nome = "KM3OP18", .litros = 1.8, .valvulas = 8, .comando = ohc, .torque = 149, .hp = 90,
-     .max_rpm = 5600, .gears = {7, 4.5, 3.3, 2.4, 1.8}, .cooling = {0.0075, 0.45, 0.55, 0.65},
+     .max_rpm = 5600, .carburettor = true, .gears = {7, 4.5, 3.3, 2.4, 1.8}, .cooling = {0.0075, 0.45, 0.55, 0.65},
      .strength = {3.7, 3.45, 3.95, 3.2}},
     {.id = 16, .nome = "KM3OP20", .litros = 2, .valvulas = 8, .comando = ohc, .torque = 173, .hp = 116, .max_rpm = 5600,
      .gears = {7, 4.5, 3.3, 2.4, 1.8}, .cooling = {0.0075, 0.45, 0.55, 0.65}, .strength = {3.5, 3.25, 3.75, 3}},
@@ -71,10 +77,11 @@ constexpr engine_row engines[] = {
      .max_rpm = 6000, .gears = {7, 4.5, 3.3, 2.4, 1.8}, .cooling = {0.0075, 0.45, 0.55, 0.65},
      .strength = {3.3, 3.05, 3.55, 2.8}},
     {.id = 18, .nome = "V8203F", .piston = 8, .arq = vee, .litros = 5, .valvulas = 16, .comando = ohv, .torque = 400,
-     .hp = 200, .max_rpm = 6000, .gears = {7, 4.4, 2.5, 1.8}, .cooling = {0.0095, 0.55, 0.65, 0.85},
-     .strength = {3, 3.25, 2, 2}},
+     .hp = 200, .max_rpm = 6000, .carburettor = true, .gears = {7, 4.4, 2.5, 1.8},
+     .cooling = {0.0095, 0.55, 0.65, 0.85}, .strength = {3, 3.25, 2, 2}},
     {.id = 19, .nome = "AAR1700", .arq = boxer, .litros = 1.7, .valvulas = 8, .comando = ohv, .torque = 140, .hp = 75,
-     .max_rpm = 5500, .gears = {7, 4.9, 3, 2}, .cooling = {0.006, 0.4, 0.35, 0.45}, .strength = {3, 3, 2, 2}},
+     .max_rpm = 5500, .carburettor = true, .gears = {7, 4.9, 3, 2}, .cooling = {0.006, 0.4, 0.35, 0.45},
+     .strength = {3, 3, 2, 2}},
     {.id = 20, .nome = "AE10", .litros = 1, .valvulas = 8, .comando = sohc, .torque = 95, .hp = 72, .max_rpm = 6500,
      .gears = {9, 6, 3.5, 2.4, 2.1}, .cooling = {0.0065, 0.35, 0.55, 0.65}, .strength = {3.2, 3.2, 3.2, 3.45}},
     {.id = 21, .nome = "OP16B", .litros = 1.6, .valvulas = 8, .comando = sohc, .torque = 140, .hp = 101,
@@ -109,10 +116,11 @@ constexpr engine_row engines[] = {
      .max_rpm = 6500, .gears = {8, 4.15, 3, 2.15, 1.7}, .cooling = {0.0085, 0.55, 0.65, 0.75},
      .strength = {2.5, 2.25, 2.55, 2}},
     {.id = 34, .nome = "AE112", .litros = 1.4, .valvulas = 16, .comando = dohc, .torque = 255, .hp = 140,
-     .max_rpm = 6500, .gears = {9.35, 6, 3.6, 2.7, 2.15, 1.8}, .cooling = {0.0095, 0.75, 0.85, 1},
+     .max_rpm = 6500, .injectors = 2, .gears = {9.35, 6, 3.6, 2.7, 2.15, 1.8}, .cooling = {0.0095, 0.75, 0.85, 1},
      .strength = {2.5, 2.25, 2.55, 2}},
     {.id = 35, .nome = "AE888", .litros = 2, .valvulas = 16, .comando = dohc, .torque = 357, .hp = 230, .max_rpm = 6800,
-     .gears = {9.35, 6, 3.6, 2.7, 2.15, 1.8}, .cooling = {0.0095, 0.75, 0.85, 1}, .strength = {2.3, 2.05, 2.35, 1.8}},
+     .injectors = 2, .gears = {9.35, 6, 3.6, 2.7, 2.15, 1.8}, .cooling = {0.0095, 0.75, 0.85, 1},
+     .strength = {2.3, 2.05, 2.35, 1.8}},
     {.id = 36, .nome = "YH20", .litros = 2, .valvulas = 16, .comando = dohc, .torque = 190, .hp = 145, .max_rpm = 6500,
      .gears = {8, 4.15, 3, 2.15, 1.8}, .cooling = {0.0085, 0.55, 0.65, 0.75}, .strength = {2.5, 2.25, 2.55, 2}},
     {.id = 37, .nome = "PO10", .piston = 3, .litros = 1, .valvulas = 12, .comando = dohc, .torque = 105, .hp = 82,
@@ -145,9 +153,11 @@ constexpr engine_row engines[] = {
     {.id = 47, .nome = "24K", .litros = 2.4, .valvulas = 16, .comando = dohc, .torque = 236, .hp = 205, .max_rpm = 7200,
      .gears = {9, 5.9, 4, 3, 2.5, 1.9}, .cooling = {0.0095, 0.7, 0.85, 1}, .strength = {2.3, 1.8, 2.35, 1.8}},
     {.id = 48, .nome = "12H20S", .litros = 2, .valvulas = 8, .comando = sohc, .torque = 170, .hp = 121, .max_rpm = 6500,
-     .gears = {7, 4.4, 3.2, 2.5, 2}, .cooling = {0.0065, 0.35, 0.55, 0.65}, .strength = {3, 2.8, 2.8, 2}},
+     .carburettor = true, .gears = {7, 4.4, 3.2, 2.5, 2}, .cooling = {0.0065, 0.35, 0.55, 0.65},
+     .strength = {3, 2.8, 2.8, 2}},
     {.id = 49, .nome = "EHT10", .litros = 1, .valvulas = 8, .comando = ohv, .torque = 73, .hp = 48, .max_rpm = 5600,
-     .gears = {9, 6.1, 3.7, 2.4}, .cooling = {0.008, 0.25, 0.4, 0.55}, .strength = {3.4, 3.6, 3.4, 3}},
+     .carburettor = true, .gears = {9, 6.1, 3.7, 2.4}, .cooling = {0.008, 0.25, 0.4, 0.55},
+     .strength = {3.4, 3.6, 3.4, 3}},
     {.id = 50, .nome = "OP18SK", .litros = 1.8, .valvulas = 8, .comando = ohc, .torque = 147, .hp = 98, .max_rpm = 5600,
      .gears = {9, 6.1, 3.7, 2.5, 1.9}, .cooling = {0.0065, 0.35, 0.55, 0.65}, .strength = {3.3, 3.215, 3.05, 2}},
     {.id = 51, .nome = "VEC20", .litros = 2, .valvulas = 8, .comando = sohc, .torque = 170, .hp = 116, .max_rpm = 6500,
@@ -160,7 +170,7 @@ constexpr engine_row engines[] = {
     {.id = 54, .nome = "16D", .litros = 1.6, .valvulas = 16, .comando = sohc, .torque = 144, .hp = 125, .max_rpm = 7000,
      .gears = {9, 5.9, 4, 3, 2.2}, .cooling = {0.0095, 0.7, 0.85, 1}, .strength = {2.5, 2.25, 2.55, 2}},
     {.id = 55, .nome = "ILG20", .litros = 2, .valvulas = 16, .comando = dohc, .torque = 350, .hp = 230, .max_rpm = 6500,
-     .gears = {9.35, 6, 3.6, 2.7, 2.15, 1.7}, .cooling = {0.0085, 0.55, 0.65, 0.75},
+     .injectors = 2, .gears = {9.35, 6, 3.6, 2.7, 2.15, 1.7}, .cooling = {0.0085, 0.55, 0.65, 0.75},
      .strength = {2.3, 2.05, 2.35, 1.8}},
     {.id = 56, .nome = "SL3", .piston = 8, .arq = vee, .litros = 6.2, .valvulas = 16, .comando = ohv, .torque = 580,
      .hp = 432, .max_rpm = 6600, .gears = {9.35, 6, 3.7, 2.7, 2, 1.8}, .cooling = {0.0095, 0.65, 0.75, 0.95},
@@ -210,10 +220,15 @@ constexpr engine_row any_engine{.id = 0, .nome = "AAR1600", .arq = boxer, .litro
     .strength = {3, 3.25, 3, 3.5}};
 // clang-format on
 
+const engine_row& row_of(double engine) { return find_row(engines, engine, any_engine); }
+
 }  // namespace
 
+bool has_carburettor(double engine) { return row_of(engine).carburettor; }
+int injectors_a_cylinder(double engine) { return row_of(engine).injectors; }
+
 void GetEngine(car_state& car, double engine) {
-    const engine_row& row = find_row(engines, engine, any_engine);
+    const engine_row& row = row_of(engine);
     set_engine_figures(car, row);
     car.motor_nome = row.nome;
     car.motor_arq = row.arq;

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "catalogue/codes.h"
+#include "catalogue/engines.h"
 #include "parts/part_levels.h"
 
 namespace tavrelo {
@@ -118,8 +119,7 @@ void fit_unit(car_state& car) {
 
 int injectors_needed(int cylinders, const CarData& build) {
     bool two_banks = build.admissao == 2 || build.admissao == 4;
-    bool two_each = two_banks || build.motor == 34 || build.motor == 35 || build.motor == 55;
-    return cylinders * (two_each ? 2 : 1);
+    return cylinders * (two_banks ? 2 : injectors_a_cylinder(build.motor));
 }
 
 void fit_turbo(car_state& car, double kind) {

@@ -21,7 +21,7 @@ struct part_effect {
 };
 void add_effects(car_state& car, std::span<const part_effect> effects);
 
-// Intakes for two banks, and three engines, have two injectors a cylinder.
+// Intakes for two banks, and some engines, have two injectors a cylinder.
 int injectors_needed(int cylinders, const CarData& build);
 
 void fit_turbo(car_state& car, double kind);

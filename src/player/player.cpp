@@ -1,7 +1,5 @@
 #include "player/player.h"
 
-#include <algorithm>
-
 #include "ai/impound.h"
 #include "ai/state.h"
 #include "catalogue/car_models.h"
@@ -87,12 +85,6 @@ double fuel_weight(const CarData& record) {             // tonnes
 }
 
 double speed_in(double ratio, double rpm) { return rpm / ratio * 60 / 1000; }
-
-// Engines that leave the factory with a carburettor.
-bool has_carburettor(double engine) {
-    constexpr double old[] = {1, 2, 3, 4, 9, 10, 11, 12, 13, 14, 15, 18, 19, 48, 49};
-    return std::ranges::count(old, engine);
-}
 
 // Parts that were fitted by themselves need others, which come with them.
 void complete_in_garage(CarData& record) {
