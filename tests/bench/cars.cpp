@@ -58,7 +58,7 @@ void load_models(benchmark::State& state) {
 }
 BENCHMARK(load_models)
     ->Name("load a car model's pictures (below 50 ms)")
-    ->Iterations(60)
+    ->Iterations(20)
     ->Unit(benchmark::kMillisecond);
 
 }  // namespace

@@ -21,7 +21,7 @@ void frame_of_objects(benchmark::State& state) {
     for (auto _ : state) game.frame();
 }
 BENCHMARK(frame_of_objects)
-    ->Name("frame of so many objects (1000: below 0.2 ms)")
+    ->Name("frame of no or 1000 objects (below 0.2 ms)")
     ->Arg(0)
     ->Arg(1000)
     ->Unit(benchmark::kMillisecond);
