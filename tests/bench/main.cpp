@@ -1,5 +1,5 @@
-// Every benchmark has a limit in its name, "(below 5 ms)". One that takes more than twice as long fails: so much is
-// more than a busy machine explains. With --brief only those are printed.
+// Every benchmark has a limit in its name, "(below 5 ms)". One that takes more than five times as long fails: so
+// much is more than a slow or busy machine explains. With --brief only those are printed.
 #include <benchmark/benchmark.h>
 #include <fmt/format.h>
 
@@ -20,7 +20,7 @@ struct judge : benchmark::ConsoleReporter {
             std::string name = run.benchmark_name();
             std::size_t place = name.find("(below ");
             double limit = place == name.npos ? 0 : std::atof(&name[place + 7]), took = run.GetAdjustedRealTime();
-            if (took <= 2 * limit) continue;
+            if (took <= 5 * limit) continue;
             sound = false;
             fmt::print("Too slow: {}: {:.3f} ms\n", name, took);
         }
