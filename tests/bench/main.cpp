@@ -10,6 +10,8 @@
 namespace {
 
 struct judge : benchmark::ConsoleReporter {
+    judge() : ConsoleReporter{OO_Tabular} {}
+
     bool brief = false, sound = true;
 
     bool ReportContext(const Context& machine) override { return brief || ConsoleReporter::ReportContext(machine); }
