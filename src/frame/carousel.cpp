@@ -73,7 +73,7 @@ bool carousel::draw(double x, double y, double half_width, std::span<const carou
         const carousel_item& item = items[i];
         double from_middle = place(i);
         double room = half_width - std::abs(from_middle) - item.icon.width() * item.scale / 2;
-        if (room <= 0) continue;
+        if (room <= 8) continue;
         // The nearer to the middle, the larger and brighter.
         double nearness = std::clamp(1 - std::abs(steps_to(i)), 0.0, 1.0);
         double size = item.scale * lerp(0.9, 1.1, nearness);
@@ -83,7 +83,8 @@ bool carousel::draw(double x, double y, double half_width, std::span<const carou
         bool lit = i == selected_option || area_of(item, middle, y).contains(at);
         draw_sprite(item.icon, lit, middle, y - item.icon.height() * item.scale / 2,
                     {.xscale = size, .yscale = size, .alpha = alpha});
-        draw_text_in({middle - label_width / 2, y + 6, middle + label_width / 2, y + 62}, item.label,
+        double label = std::min(label_width, 2 * (half_width - std::abs(from_middle)) - 16);  // stays on the band
+        draw_text_in({middle - label / 2, y + 6, middle + label / 2, y + 62}, item.label,
                      i == selected_option ? amber : cream, 1, {.v = valign::top, .alpha = alpha});
     }
     return follow_pointer(x, y, half_width, items);

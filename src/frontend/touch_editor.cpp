@@ -128,7 +128,7 @@ void control_editor::draw_choices() {
     constexpr double y = 0.7 * canvas_height;
     bool cancelled = panel_button(canvas_width / 2 - 116, y, cancel_label(), button_look::idle) || take_back();
     bool saved = panel_button(canvas_width / 2 + 116, y, save_label(), button_look::selected) || take_confirm();
-    draw_text_outline_ext(canvas_width / 2, canvas_height - 30, hint(), black, white, 2, {.alpha = 0.7, .width = 700});
+    draw_text_outline_ext(canvas_width / 2, canvas_height - 30, hint(), black, white, 2, {.alpha = 0.7, .width = 620});
     if (saved) controls_save();
     if (cancelled) controls_init();
     if (saved || cancelled) remove();
