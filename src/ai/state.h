@@ -1,6 +1,6 @@
 // The rival's engine sound, and whether the police are after the player.
 #pragma once
-#include "player/sound_channels.h"
+#include "car/sound_channels.h"
 
 namespace tavrelo {
 

@@ -1,6 +1,6 @@
 // What a model does when the computer drives it: its rivals and traffic are no copies of the player's cars.
 #pragma once
-#include "player/car_state.h"
+#include "car/car_state.h"
 
 namespace tavrelo {
 

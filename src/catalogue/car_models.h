@@ -1,8 +1,8 @@
 // The car models as they leave the factory.
 #pragma once
+#include "car/car_state.h"
 #include "catalogue/codes.h"
 #include "engine/sprite.h"
-#include "player/car_state.h"
 
 namespace tavrelo {
 

@@ -1,6 +1,6 @@
 // What a whole car is worth.
 #pragma once
-#include "player/car_state.h"
+#include "car/car_state.h"
 
 namespace tavrelo {
 

@@ -1,6 +1,6 @@
 // What an engine does in a car that the player drives: output, revs, gearbox, cooling and strength.
 #pragma once
-#include "player/car_state.h"
+#include "car/car_state.h"
 
 namespace tavrelo {
 

@@ -1,6 +1,6 @@
 // Reading the tables of cars and engines.
 #pragma once
-#include "player/car_state.h"
+#include "car/car_state.h"
 
 namespace tavrelo {
 

@@ -43,6 +43,7 @@ struct application {
 
     virtual ~application() = default;
     virtual void shown() {}  // its window has opened or come back
+    virtual void hidden() {}
     virtual void step() {}
     virtual void draw() = 0;  // coordinates begin at the window's upper left corner; the title bar lies over the page
 

@@ -11,6 +11,7 @@
 #include "engine/room.h"
 #include "frame/colours.h"
 #include "frame/menu_input.h"
+#include "frame/screens.h"
 #include "frame/sounds.h"
 #include "frame/state.h"
 #include "frame/text.h"
@@ -25,6 +26,7 @@ namespace tavrelo {
 namespace {
 
 const object_kind<computer> computer_kind{"computer"};
+const screen_flag is_open{[] { return in_room("Computer"); }, holds::pause_key, {}};
 const object_kind<pc_icon> icon_kind{"pc_icon", {{"_type", &pc_icon::_type}}};
 const object_kind<pc_bg> wallpaper_kind{"pc_bg"};
 const object_kind<computer_money> money_kind{"computer_money"};
@@ -86,11 +88,9 @@ void computer::created() { desktop.shutdown = 0; }
 void computer::step() {
     if (pressed(key::left_click) && monitor_screen.contains(pointer())) play_audio("snd_computer_click");
     if (!computer_listens()) return;
-    bool typing = std::exchange(overlays.editing_value, false);  // a window that is typed in says so again
     use_start_menu();
     use_taskbar();
     use_windows();
-    if (typing && !overlays.editing_value) show_keyboard(false);
 }
 
 pc_window* computer::window_of(app which) const {
@@ -143,7 +143,7 @@ void computer::use_taskbar() {
     for (int i = 0; i < int(open_windows.size()); i++) {
         if (!take_click(task_button(i))) continue;
         pc_window& window = *open_windows[i];
-        if (window.shown) window.shown = false;
+        if (window.shown) window.hide();
         else window.show(++_raised);
     }
 }

@@ -10,10 +10,10 @@
 #include "computer/window.h"
 #include "engine/input.h"
 #include "frame/colours.h"
+#include "frame/screens.h"
 #include "frame/text.h"
 #include "frame/text8.h"
 #include "frame/text_entry.h"
-#include "overlays/state.h"
 #include "save/cars.h"
 #include "save/game_data.h"
 #include "save/state.h"
@@ -250,11 +250,15 @@ constexpr struct {
 struct console : application {
     std::string _imput_text;
     lines _imput_log;
+    typing _keyboard;
 
-    void shown() override { set_typed_text(_imput_text); }
+    void shown() override {
+        set_typed_text(_imput_text);
+        _keyboard.begin();
+    }
+    void hidden() override { _keyboard.end(); }
 
     void step() override {
-        overlays.editing_value = true;
         read_line();
         if (pressed(key::left_click)) show_keyboard(window->has_pointer);
         if (take(key::enter)) run();

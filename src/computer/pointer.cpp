@@ -6,9 +6,9 @@
 #include "computer/computer.h"
 #include "computer/state.h"
 #include "engine/numbers.h"
+#include "frame/screens.h"
 #include "frame/state.h"
 #include "frontend/state.h"
-#include "overlays/state.h"
 
 namespace tavrelo {
 
@@ -18,8 +18,8 @@ const object_kind<pc_cursor> kind{"pc_cursor"};
 
 // Enter ends a line that is being typed; otherwise it is a button like A.
 bool click_key(bool (*state)(button)) {
-    bool typing = overlays.editing_value && !typed_text().empty();
-    return state(pad::a) || (!typing && state(key::enter));
+    bool writes = editing_value() && !typed_text().empty();
+    return state(pad::a) || (!writes && state(key::enter));
 }
 
 }  // namespace

@@ -54,6 +54,11 @@ void pc_window::show(int turn) {
     program->shown();
 }
 
+void pc_window::hide() {
+    shown = false;
+    program->hidden();
+}
+
 void pc_window::step() {
     _size = approach(_size, 1, 0.05 * frame.dt);
     bool site = facts_of(_type).site;
@@ -64,11 +69,11 @@ void pc_window::step() {
         return pressed_on({area.left - gap, -thumb, area.right + beyond, area.bottom + gap});
     };
     if (pressed_button(close_button)) closed = true;
-    if (pressed_button(hide_button)) shown = false;
+    if (pressed_button(hide_button)) hide();
     if (!site && pressed_button(full_button)) fill_screen(!_full);
     if (!site) resize();
     if (!_full) move();
-    program->step();
+    if (shown) program->step();
 }
 
 void pc_window::move() {

@@ -33,16 +33,14 @@ void keep_letters(std::string& text, int most) {
 }
 
 void text_entry::begin(const std::string& text) {
-    _active = true;
+    _active.begin();
     set_typed_text(text);
-    show_keyboard(true);
 }
 
 void text_entry::end() {
     if (!_active) return;
-    _active = false;
+    _active.end();
     set_typed_text("");
-    show_keyboard(false);
 }
 
 void text_entry::read(std::string& text) {

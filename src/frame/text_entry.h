@@ -3,6 +3,8 @@
 #pragma once
 #include <string>
 
+#include "frame/screens.h"
+
 namespace tavrelo {
 
 bool cursor_is_lit();  // it blinks
@@ -11,7 +13,7 @@ class text_entry {
   public:
     explicit text_entry(int most_letters) : _most{most_letters} {}
 
-    bool active() const { return _active; }
+    bool active() const { return bool(_active); }
     void begin(const std::string& text);
     void end();
     void read(std::string& text);  // once a frame, before other keys are read; Enter or Escape ends it
@@ -19,7 +21,7 @@ class text_entry {
 
   private:
     int _most;
-    bool _active = false;
+    typing _active;
 };
 
 void keep_letters(std::string& text, int most);  // the first ones

@@ -5,6 +5,7 @@
 #include <numbers>
 
 #include "engine/room.h"
+#include "frame/screens.h"
 #include "player/player.h"
 #include "story/state.h"
 
@@ -14,6 +15,7 @@ namespace {
 
 const object_kind<transicao> kind{"transicao"};
 const object_kind<transicao_inicio> hole_kind{"transicao_inicio"};
+const screen_flag closes{leaving_room, holds::pause_key, {}};
 
 enum { idle, closing, opening, held_closed };
 

@@ -66,18 +66,16 @@ void draw_bar(const box& bar, double share, color fill, bool handle) {
 }
 
 void number_entry::begin(bool whole) {
-    _active = true;
+    _active.begin(true);
     _whole = whole;
     _text.clear();
     set_typed_text("");
-    show_keyboard(true, true);
 }
 
 void number_entry::cancel() {
     if (!_active) return;
-    _active = false;
+    _active.end();
     set_typed_text("");
-    show_keyboard(false);
 }
 
 std::optional<double> number_entry::read(const value_range& range) {

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/draw.h"
+#include "frame/screens.h"
 
 namespace tavrelo {
 
@@ -30,7 +31,7 @@ void draw_bar(const box& bar, double share, color fill, bool handle = true);
 // Typing a number, with the keyboard on the screen where a device has one.
 class number_entry {
   public:
-    bool active() const { return _active; }
+    bool active() const { return bool(_active); }
     const std::string& text() const { return _text; }  // so far
     void begin(bool whole = false);                    // without a point
     void cancel();
@@ -38,7 +39,7 @@ class number_entry {
     std::optional<double> read(const value_range& range);
 
   private:
-    bool _active = false;
+    typing _active;
     bool _whole = false;
     std::string _text;
 };

@@ -6,6 +6,7 @@
 #include "engine/room.h"
 #include "frame/colours.h"
 #include "frame/menu_input.h"
+#include "frame/screens.h"
 #include "frame/sounds.h"
 #include "frame/text.h"
 #include "frame/text8.h"
@@ -16,6 +17,7 @@ namespace tavrelo {
 namespace {
 
 const object_kind<criou_personagem_object> kind{"criou_personagem_object"};
+const screen_flag is_open{[] { return in_room("Garage") && !frontend.criou_personagem; }, holds::everything, {}};
 
 constexpr text8 labels[] = {
     // by field

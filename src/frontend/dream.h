@@ -1,7 +1,7 @@
 // What the player dreams of on the title: a car on its way into the evening, another one every time.
 #pragma once
+#include "car/car_state.h"
 #include "engine/draw.h"
-#include "player/car_state.h"
 
 namespace tavrelo {
 

@@ -1,8 +1,8 @@
 // What the player sees first: a notice, and then a car that lights up the name of the makers.
 #pragma once
+#include "car/car_state.h"
 #include "engine/object.h"
 #include "frame/panel.h"
-#include "player/car_state.h"
 
 namespace tavrelo {
 

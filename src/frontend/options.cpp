@@ -9,6 +9,7 @@
 #include "engine/numbers.h"
 #include "engine/room.h"
 #include "frame/panel.h"
+#include "frame/screens.h"
 #include "frame/sounds.h"
 #include "frame/state.h"
 #include "frame/text8.h"
@@ -21,6 +22,7 @@ namespace tavrelo {
 namespace {
 
 const object_kind<options_object> kind{"options_object"};
+const screen_flag is_open{frontend.options, holds::nothing};
 
 void close() {
     frontend.options = 0;

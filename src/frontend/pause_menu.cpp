@@ -4,27 +4,22 @@
 #include <vector>
 
 #include "ai/state.h"
-#include "ecu/state.h"
 #include "engine/numbers.h"
 #include "engine/room.h"
 #include "frame/colours.h"
 #include "frame/dt.h"
 #include "frame/panel.h"
+#include "frame/screens.h"
 #include "frame/sounds.h"
 #include "frame/text.h"
 #include "frame/text8.h"
 #include "frame/transition.h"
 #include "frontend/options.h"
 #include "frontend/state.h"
-#include "garage/state.h"
 #include "online/state.h"
 #include "overlays/state.h"
-#include "places/state.h"
 #include "race/abandon.h"
-#include "race/state.h"
 #include "save/state.h"
-#include "story/state.h"
-#include "team/state.h"
 #include "world/state.h"
 
 namespace tavrelo {
@@ -32,6 +27,7 @@ namespace tavrelo {
 namespace {
 
 const object_kind<esc_object> kind{"esc_object"};
+const screen_flag is_open{frontend.esc, holds::room};
 
 enum { go_on, once_more, options, home, leave };
 
@@ -61,26 +57,11 @@ constexpr text8 not_available{"OPÇÃO NÃO DISPONÍVEL",    "OPTION NOT AVAILAB
 
 constexpr double open_width = 500;
 
-// Screens that take the whole stage: the menu neither shows nor listens.
-bool covered() {
-    return hub.calendar || hub.inventory_ui || overlays.garage_configs || overlays.savemenu || overlays.edit_controls ||
-           overlays.temcerteza || places.dardos_info || places.vezirori || places.posto_menu || places.ferrovelho_npc ||
-           places.ferrovelho_menu || world.city_camp_ui || team.emp_watch || (in_room("Quorbin") && team.emp_inside) ||
-           (in_room("Garage") && !frontend.criou_personagem);
-}
-
-// Screens that have the keys for themselves.
-bool keys_are_taken() {
-    return covered() || race.drag_ui || overlays.ajust || world.city_menu || places.wash_completed || overlays.ntc ||
-           ecu.menuvk || hub.menu_vehicles || leaving_room() || in_room("Computer") ||
-           (in_room("History_Rua") && story.h_mission >= 4);
-}
-
 }  // namespace
 
 bool open_pause_menu() {
     auto* menu = first<esc_object>();
-    if (!menu || frontend.esc || keys_are_taken()) return false;
+    if (!menu || frontend.esc || held_back(holds::pause_key)) return false;
     if (in_room("Garage")) {
         open_options();
     } else {
@@ -131,7 +112,7 @@ void esc_object::act() {
 }
 
 void esc_object::step() {
-    if (keys_are_taken()) return;
+    if (held_back(holds::pause_key)) return;
     row.count_down();
     // The options go back by themselves; the pad's start button closes everything.
     bool key = take(pad::start) || (!frontend.options && take_any({key::escape, key::backspace, pad::b}));
@@ -157,7 +138,7 @@ void esc_object::step() {
 
 void esc_object::draw() {
     _camp_error_restart = approach(_camp_error_restart, 0, 0.04 * frame.dt);
-    if (!frontend.esc || _scaleui_pause == 0 || covered()) return;
+    if (!frontend.esc || _scaleui_pause == 0 || held_back(holds::pause_menu)) return;
     auto [x, y] = middle_of_view();
     double share = _scaleui_pause / open_width;
     darken_view(share / 2);

@@ -9,6 +9,7 @@
 #include "engine/input.h"
 #include "engine/numbers.h"
 #include "frame/colours.h"
+#include "frame/screens.h"
 #include "frame/sounds.h"
 #include "frame/state.h"
 #include "frame/text.h"
@@ -72,7 +73,7 @@ void garage::show_parcel() const {
 }
 
 void garage::draw() {
-    bool wanted = !garage_covered() && !overlays.ntc && !leaving_room();
+    bool wanted = !room_covered() && !overlays.ntc && !leaving_room();
     _shown = approach(_shown, wanted, 0.1 * frame.dt);
     if (_shown == 0) return;
     if (!hub.menu_vehicles)

@@ -12,6 +12,7 @@
 #include "frame/dt.h"
 #include "frame/menu_input.h"
 #include "frame/panel.h"
+#include "frame/screens.h"
 #include "frame/state.h"
 #include "frame/text.h"
 #include "frontend/state.h"
@@ -26,6 +27,7 @@ namespace tavrelo {
 namespace {
 
 const object_kind<garage_vehicles> kind{"garage_vehicles"};
+const screen_flag is_open{hub.menu_vehicles, holds::pause_key};
 
 }  // namespace
 
@@ -50,9 +52,9 @@ void garage_vehicles::apply(int car) {
 }
 
 void garage_vehicles::draw() {
-    bool is_open = hub.menu_vehicles && !frontend.esc && !frame.transition_active;
-    if (!is_open) _number.cancel();
-    _shown = approach(_shown, is_open, 0.08 * frame.dt);
+    bool listens = hub.menu_vehicles && !frontend.esc && !frame.transition_active;
+    if (!listens) _number.cancel();
+    _shown = approach(_shown, listens, 0.08 * frame.dt);
     if (_shown == 0 || !save.selected_car()) return;
     // All of it slides in from the upper and the right edge.
     double away = std::pow(1 - _shown, 2);
@@ -60,7 +62,7 @@ void garage_vehicles::draw() {
     draw_spec_card(1225 + 330 * away, 195, _shown);
     draw_plate(-240 * away);
     draw_row(-240 * away);
-    if (is_open) listen();
+    if (listens) listen();
 }
 
 void garage_vehicles::draw_plate(double y) const {

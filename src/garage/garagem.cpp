@@ -7,6 +7,7 @@
 #include "engine/numbers.h"
 #include "frame/menu_input.h"
 #include "frame/panel.h"
+#include "frame/screens.h"
 #include "frame/sounds.h"
 #include "frame/state.h"
 #include "frame/text8.h"
@@ -37,7 +38,7 @@ constexpr text8 names[] = {
     {"Cidade", "City", "Ciudad", "Città", "Ville", "城市", "Город", "街"},
 };
 
-bool listening() { return !garage_covered() && !hub.menu_vehicles && !leaving_room(); }
+bool listening() { return !room_covered() && !hub.menu_vehicles && !leaving_room(); }
 
 encomenda* waiting_parcel() {
     auto* box = first<encomenda>();

@@ -1,24 +1,24 @@
 #include "garage/hub.h"
 
+#include "engine/room.h"
+#include "frame/screens.h"
 #include "frame/sounds.h"
-#include "frontend/state.h"
 #include "garage/state.h"
-#include "minigames/state.h"
 #include "overlays/state.h"
-#include "places/state.h"
 #include "player/state.h"
 #include "save/game_data.h"
 #include "save/notices.h"
-#include "world/state.h"
 
 namespace tavrelo {
 
-bool garage_covered() {
-    bool panel = hub.calendar || hub.inventory_ui || hub.anim_box || overlays.savemenu || overlays.ajust ||
-                 overlays.garage_configs || overlays.temcerteza || places.natal_ui;
-    return panel || frontend.esc || !frontend.criou_personagem || driving.engine || !minigames.minigame.empty() ||
-           world.print_mode;
-}
+namespace {
+
+const screen_flag engine_runs{[] { return in_room("Garage") && driving.engine; }, holds::room, {}};
+const screen_flag inventory_is_open{hub.inventory_ui, holds::everything};
+const screen_flag parcel_is_open{hub.anim_box, holds::room};
+const screen_flag quick_panel_is_open{overlays.ajust, holds::room | holds::pause_key};
+
+}  // namespace
 
 void save_progress() {
     SaveGame();

@@ -1,10 +1,6 @@
-// What the screens of the garage ask about each other.
+// What the screens of the garage share.
 #pragma once
 namespace tavrelo {
-
-// Something else has the player's attention: a panel, the engine, a fitting game. What can be clicked in the room and
-// its display are gone meanwhile.
-bool garage_covered();
 
 void save_progress();  // and says so
 

@@ -2,15 +2,13 @@
 #pragma once
 namespace tavrelo {
 
-// Every change of room closes them.
-struct open_garage_screens {
+struct hub_state {
+    // Which screens are open.
     int calendar = 0;
     int menu_vehicles = 0;  // the car selector
     int inventory_ui = 0;   // the inventory window
     int anim_box = 0;       // a parcel is being unpacked
-};
 
-struct hub_state : open_garage_screens {
     int garage_selected = 3;          // hotspot: 1 door, 2 calendar, 3 car, 4 computer, 5 city, 6 parcel, -1 none
     int help_mode = 0;                // 0 shows only the selected hotspot's label, 1 all labels
     double alpha_box = 3;             // pulsing border opacity of the display boxes, 0..5

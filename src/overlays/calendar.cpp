@@ -12,6 +12,7 @@
 #include "frame/colours.h"
 #include "frame/menu_input.h"
 #include "frame/panel.h"
+#include "frame/screens.h"
 #include "frame/state.h"
 #include "frame/text.h"
 #include "frame/text8.h"
@@ -203,6 +204,7 @@ struct calendar_panel : world_part {
     }
 };
 const world_part_kind<calendar_panel> kind{turn::calendar};
+const screen_flag is_open{hub.calendar, holds::everything};
 
 }  // namespace
 

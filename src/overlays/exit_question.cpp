@@ -3,6 +3,7 @@
 
 #include "engine/room.h"
 #include "frame/panel.h"
+#include "frame/screens.h"
 #include "frame/text8.h"
 #include "frame/transition.h"
 #include "frontend/state.h"
@@ -38,7 +39,7 @@ constexpr text8 warning{"ESSA AÇÃO É IRREVERSÍVEL!",       "THIS ACTION IS I
                         "ЭТО ДЕЙСТВИЕ НЕОБРАТИМО!",        "この操作は取り消せません！"};
 
 const text8& what_happens() {
-    if (race.showtime == 1) return race_lost;
+    if (race.showtime == racing) return race_lost;
     return frontend.sandbox ? free_mode : saved;
 }
 
@@ -64,6 +65,7 @@ struct exit_question : world_part {
     }
 };
 const world_part_kind<exit_question> kind{turn::exit_question};
+const screen_flag is_open{overlays.temcerteza, holds::everything};
 
 }  // namespace
 

@@ -1,9 +1,9 @@
 // Free mode is never saved: the screen says so, lest anybody forgets it.
 #include "engine/room.h"
+#include "frame/screens.h"
 #include "frame/text.h"
 #include "frame/text8.h"
 #include "frontend/state.h"
-#include "garage/hub.h"
 #include "garage/state.h"
 #include "world/state.h"
 #include "world/velkaro.h"
@@ -27,7 +27,7 @@ struct free_mode_notice : world_part {
         if (!frontend.sandbox || world.dev || in_room("Menu")) return;
         draw_text_outline(1270, 705, banner(), black, rgb(255, 0, 0), 1,
                           {.face = &Montserrat_Italic, .h = halign::right, .alpha = 0.5});
-        if (in_room("Garage") && !hub.menu_vehicles && !garage_covered())
+        if (in_room("Garage") && !hub.menu_vehicles && !room_covered())
             draw_text_outline(625, 50, warning(), black, white, 1);
     }
 };

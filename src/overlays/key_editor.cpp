@@ -4,6 +4,7 @@
 #include "frame/colours.h"
 #include "frame/menu_input.h"
 #include "frame/panel.h"
+#include "frame/screens.h"
 #include "frame/sounds.h"
 #include "frame/state.h"
 #include "frame/text.h"
@@ -173,6 +174,7 @@ struct key_editor : world_part {
     }
 };
 const world_part_kind<key_editor> kind{turn::key_bindings};
+const screen_flag is_open{overlays.edit_controls, holds::pause_menu};
 
 }  // namespace
 

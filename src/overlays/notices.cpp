@@ -5,6 +5,7 @@
 #include "engine/room.h"
 #include "frame/colours.h"
 #include "frame/panel.h"
+#include "frame/screens.h"
 #include "frame/state.h"
 #include "frame/text.h"
 #include "frame/text8.h"
@@ -94,6 +95,7 @@ struct no_vehicle : world_part {
     }
 };
 const world_part_kind<no_vehicle> no_vehicle_kind{turn::no_vehicle};
+const screen_flag no_vehicle_is_open{overlays.ntc, holds::pause_key};
 
 struct place_is_closed : world_part {
     panel plate;
@@ -112,6 +114,7 @@ struct place_is_closed : world_part {
     }
 };
 const world_part_kind<place_is_closed> closed_kind{turn::closed_place};
+const screen_flag closed_is_open{overlays.fechado, holds::pause_key};
 
 }  // namespace
 

@@ -8,6 +8,7 @@
 #include "frame/colours.h"
 #include "frame/menu_input.h"
 #include "frame/panel.h"
+#include "frame/screens.h"
 #include "frame/sounds.h"
 #include "frame/state.h"
 #include "frame/text.h"
@@ -69,7 +70,7 @@ struct time_and_save : world_part {
             auto how = i == selected ? button_look::selected : button_look::idle;
             if (panel_button(x, y + heights[i], labels[i], how, width)) selected = i, chosen = true;
         }
-        if (frame.reset_delay > 0 || overlays.editing_value) return;
+        if (frame.reset_delay > 0 || editing_value()) return;
         if (take_back()) return close();
         if (chosen || take_confirm()) choose();
     }
@@ -103,6 +104,7 @@ struct time_and_save : world_part {
     }
 };
 const world_part_kind<time_and_save> kind{turn::time_and_save};
+const screen_flag is_open{overlays.savemenu, holds::everything};
 
 }  // namespace
 

@@ -2,17 +2,15 @@
 #pragma once
 namespace tavrelo {
 
-// Every change of room closes them.
-struct open_place_screens {
+struct places_state {
+    // Which screens are open.
     int posto_menu = 0;       // fuel panel, 0 closed
     int ferrovelho_npc = 0;   // junk car being inspected, 0 none
     int ferrovelho_menu = 0;  // screen of the junkyard, 0 its main one
     int wash_completed = 0;   // the result of the car wash
     int dardos_info = 0;      // bet paper of darts or pool
     int vezirori = 0;         // panel of the bar's owner
-};
 
-struct places_state : open_place_screens {
     int posto_selected = 0;        // highlighted gas-station entry
     int ferrovelho_confirmar = 0;  // state of the junk-car sale panel
     double inspecao_delay = 0;     // junkyard click guard

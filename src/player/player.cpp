@@ -2,6 +2,11 @@
 
 #include "ai/impound.h"
 #include "ai/state.h"
+#include "car/exhaust.h"
+#include "car/flames.h"
+#include "car/part_effects.h"
+#include "car/road.h"
+#include "car/wheelie.h"
 #include "catalogue/car_models.h"
 #include "catalogue/codes.h"
 #include "catalogue/engines.h"
@@ -17,12 +22,7 @@
 #include "frontend/state.h"
 #include "garage/state.h"
 #include "online/state.h"
-#include "player/exhaust.h"
-#include "player/flames.h"
-#include "player/part_effects.h"
-#include "player/road.h"
 #include "player/state.h"
-#include "player/wheelie.h"
 #include "race/state.h"
 #include "save/cars.h"
 #include "save/state.h"
@@ -130,9 +130,8 @@ void player::created() {
 
 void player::take_start_place() {
     constexpr double lowest_lane = 675;
-    constexpr int duel = 2;
     if (in_room("Avenida")) y = lowest_lane;
-    if (in_room("Avenida") && world.rodovia_mode == duel) {
+    if (in_room("Avenida") && world.rodovia_mode == highway_mode::duel) {
         driving.engine = true;
         driving.automatic = 2;
         driving.kmh = 100, driving.rpm = 3000;

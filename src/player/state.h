@@ -2,8 +2,8 @@
 #pragma once
 #include <string>
 
-#include "player/car_state.h"
-#include "player/sound_channels.h"
+#include "car/car_state.h"
+#include "car/sound_channels.h"
 
 namespace tavrelo {
 

@@ -50,7 +50,7 @@ double lose_followers() {
 
 void abandon_race() {
     if (world.camp_correndo < 0) {
-        if (race.showtime != 1) return;
+        if (race.showtime != racing) return;
         race.derrotas++;
         lose_money(distance_now().money);
         lose_followers();

@@ -2,9 +2,11 @@
 #pragma once
 namespace tavrelo {
 
+enum race_phase { before_start, racing, finished };  // finished: the player has crossed the line
+
 struct race_state {
-    int drag_ui = 0;                      // the race set-up or bracket menu is open
-    int showtime = 0;                     // race phase: 0 before the start, 1 racing, 2 the player has crossed the line
+    int drag_ui = 0;  // the race set-up or bracket menu is open
+    race_phase showtime = before_start;
     int stopnow = 0;                      // the rival has crossed the line
     int lose = 0;                         // outcome flag shared with the side games (races: 1 lost)
     int rua_selecionou = 0;               // set-up stage: 1 choosing the rival, 2 choosing the distance, 0 done

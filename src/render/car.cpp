@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "car/exhaust.h"
+#include "car/road.h"
 #include "catalogue/codes.h"
 #include "catalogue/wraps.h"
 #include "computer/state.h"
@@ -12,8 +14,6 @@
 #include "frame/light.h"
 #include "frame/weather.h"
 #include "garage/state.h"
-#include "player/exhaust.h"
-#include "player/road.h"
 #include "render/state.h"
 #include "workshop/state.h"
 #include "world/state.h"

@@ -2,8 +2,8 @@
 #pragma once
 #include <span>
 
+#include "car/car_state.h"
 #include "engine/draw.h"
-#include "player/car_state.h"
 #include "render/car_config.h"
 
 namespace tavrelo {

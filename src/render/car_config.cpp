@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "car/car_state.h"
 #include "catalogue/codes.h"
-#include "player/car_state.h"
 
 namespace tavrelo {
 

@@ -2,7 +2,7 @@
 #include "computer/state.h"
 #include "engine/input.h"
 #include "engine/room.h"
-#include "overlays/state.h"
+#include "frame/screens.h"
 #include "story/state.h"
 #include "world/state.h"
 #include "world/velkaro.h"
@@ -20,7 +20,7 @@ constexpr struct {
 
 struct developer_keys : world_part {
     void step() override {
-        if (!world.dev || overlays.editing_value) return;
+        if (!world.dev || editing_value()) return;
         for (auto& door : doors)
             if (take(door.key)) {
                 if (door.key == 'X') story.h_mission = 4;

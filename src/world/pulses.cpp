@@ -5,6 +5,7 @@
 #include "engine/numbers.h"
 #include "engine/room.h"
 #include "frame/dt.h"
+#include "frame/screens.h"
 #include "frontend/state.h"
 #include "overlays/state.h"
 #include "world/state.h"
@@ -22,7 +23,7 @@ struct pulses : world_part {
         if (hints.ticks()) world.control_view = !world.control_view;
         if (in_room("Garage")) shimmer();
         if (!frontend.esc && desktop.carrorgb) change_colour();
-        if (!overlays.editing_value && take(key::caps_lock)) world.print_mode = !world.print_mode;
+        if (!editing_value() && take(key::caps_lock)) world.print_mode = !world.print_mode;
     }
 
     void shimmer() {
@@ -38,6 +39,7 @@ struct pulses : world_part {
     }
 };
 const world_part_kind<pulses> pulses_kind{turn::pulses};
+const screen_flag for_screenshots{[] { return world.print_mode != 0; }, holds::room, {}};
 
 // Screens that have just opened ignore presses until frame.reset_delay has run out: after 40 frames, in the garage and
 // under a notice after 20.

@@ -5,6 +5,8 @@
 
 namespace tavrelo {
 
+enum class highway_mode { free_drive, speed_camera, duel, to_the_beach };
+
 struct world_state {
     double hour = 0;  // time of day, seconds since midnight
     int day = 1;      // of the season, 1..28
@@ -16,12 +18,12 @@ struct world_state {
     double alcool = 0;
     double metanol = 0;
     double nitrometano = 0;
-    int night = 0;              // night (outside 06:00 to 18:00), fixed at each room start
-    int city_selected = 5;      // selected place of the city map, 1..10 (5 the junkyard)
-    int city_menu = 0;          // open city sub-menu, 0 none
-    int city_camp_ui = 0;       // the championship picker is open
-    int camp_correndo = -1;     // championship being raced, -1 none
-    int rodovia_mode = 0;       // highway mode: 0 free, 1 speed camera, 2 duel, 3 drive to the beach
+    int night = 0;           // night (outside 06:00 to 18:00), fixed at each room start
+    int city_selected = 5;   // selected place of the city map, 1..10 (5 the junkyard)
+    int city_menu = 0;       // open city sub-menu, 0 none
+    int city_camp_ui = 0;    // the championship picker is open
+    int camp_correndo = -1;  // championship being raced, -1 none
+    highway_mode rodovia_mode = highway_mode::free_drive;
     int rodovia_challenge = 0;  // the highway duel's challenge is active
     int evento_natal = 0;       // the Christmas race was chosen
     int patro_verify = 0;       // sponsor livery verdict of the current run: 0 not yet given

@@ -7,15 +7,13 @@
 #include "catalogue/original_engines.h"
 #include "engine/game.h"
 #include "engine/room.h"
+#include "frame/screens.h"
 #include "frontend/state.h"
-#include "garage/state.h"
-#include "overlays/state.h"
 #include "places/state.h"
 #include "player/state.h"
 #include "race/state.h"
 #include "save/state.h"
 #include "story/state.h"
-#include "workshop/state.h"
 #include "world/clock.h"
 
 namespace tavrelo {
@@ -31,16 +29,12 @@ std::multimap<turn, std::function<std::unique_ptr<world_part>()>>& kinds_of_part
 
 // What the room before has left open or running ends here.
 void start_afresh() {
-    static_cast<open_overlays&>(overlays) = {};
-    static_cast<open_garage_screens&>(hub) = {};
-    frontend.esc = frontend.options = 0;
-    static_cast<open_place_screens&>(places) = {};
-    workshop.psi_ui = 0;
-
+    close_screens();
     driving.engine = false;
     driving.phone = 0;
     driving.radar_feedback = 0;
-    race.drag_ui = race.showtime = race.lose = race.perdeu_carro = 0;
+    race.showtime = before_start;
+    race.drag_ui = race.lose = race.perdeu_carro = 0;
     ai.fuga = 0;
     world.patro_verify = 0;
     story.cutsene = 0;

@@ -36,11 +36,11 @@ TEST(pause, leaving_a_race_costs_what_losing_it_costs) {
         int restart, home;
     } cases[] = {
         {"before the start", [] {}, nothing, nothing},
-        {"racing", [] { race.showtime = 1; }, money, money},
-        {"after the line", [] { race.showtime = 2; }, nothing, nothing},
-        {"in a championship", [] { race.showtime = 1, world.camp_correndo = 3; }, refused, nothing},
+        {"racing", [] { race.showtime = racing; }, money, money},
+        {"after the line", [] { race.showtime = finished; }, nothing, nothing},
+        {"in a championship", [] { race.showtime = racing, world.camp_correndo = 3; }, refused, nothing},
         {"on the run", [] { ai.fuga = 1; }, refused, nothing},
-        {"in an online match", [] { race.showtime = 1, online.online_race = true; }, refused, money},
+        {"in an online match", [] { race.showtime = racing, online.online_race = true; }, refused, money},
     };
     for (auto& each : cases)
         for (bool home : {false, true}) {
@@ -66,7 +66,7 @@ TEST(pause, leaving_a_race_costs_what_losing_it_costs) {
 TEST(pause, whoever_has_little_keeps_his_followers_and_owes_nothing) {
     paused game{"Rua"};
     world.cash = 10, world.moral = 100;
-    race.showtime = 1;
+    race.showtime = racing;
     game.press({key::escape, key::right, key::enter});
     EXPECT_EQ(world.cash, 0);
     EXPECT_EQ(world.moral, 100);

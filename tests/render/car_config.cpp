@@ -4,7 +4,7 @@
 
 #include <numeric>
 
-#include "player/car_state.h"
+#include "car/car_state.h"
 
 namespace tavrelo {
 namespace {

@@ -1,5 +1,7 @@
-#include "player/smoke.h"
+#include "car/smoke.h"
 
+#include "car/flames.h"
+#include "car/road.h"
 #include "catalogue/codes.h"
 #include "engine/numbers.h"
 #include "engine/room.h"
@@ -7,8 +9,6 @@
 #include "frame/sounds.h"
 #include "frame/state.h"
 #include "frontend/state.h"
-#include "player/flames.h"
-#include "player/road.h"
 #include "player/state.h"
 #include "save/state.h"
 

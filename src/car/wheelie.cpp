@@ -1,4 +1,4 @@
-#include "player/wheelie.h"
+#include "car/wheelie.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,14 +1,14 @@
-#include "player/exhaust.h"
+#include "car/exhaust.h"
 
 #include <algorithm>
 
+#include "car/flames.h"
+#include "car/smoke.h"
 #include "engine/numbers.h"
 #include "engine/object.h"
 #include "engine/room.h"
 #include "frontend/state.h"
-#include "player/flames.h"
 #include "player/player.h"
-#include "player/smoke.h"
 #include "player/state.h"
 #include "save/state.h"
 

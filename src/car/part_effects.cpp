@@ -1,4 +1,4 @@
-#include "player/part_effects.h"
+#include "car/part_effects.h"
 
 #include <algorithm>
 #include <cmath>

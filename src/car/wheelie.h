@@ -1,6 +1,6 @@
 // Strong cars with driven rear wheels lift their front when they leave.
 #pragma once
-#include "player/car_state.h"
+#include "car/car_state.h"
 
 namespace tavrelo {
 

@@ -2,7 +2,7 @@
 #pragma once
 #include <span>
 
-#include "player/car_state.h"
+#include "car/car_state.h"
 
 namespace tavrelo {
 

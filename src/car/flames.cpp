@@ -1,10 +1,10 @@
-#include "player/flames.h"
+#include "car/flames.h"
 
+#include "car/exhaust.h"
+#include "car/road.h"
 #include "frame/sounds.h"
 #include "frame/state.h"
 #include "frontend/state.h"
-#include "player/exhaust.h"
-#include "player/road.h"
 #include "player/state.h"
 #include "save/state.h"
 

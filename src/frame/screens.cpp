@@ -1,0 +1,54 @@
+#include "frame/screens.h"
+
+#include <algorithm>
+#include <vector>
+
+#include "engine/input.h"
+
+namespace tavrelo {
+
+namespace {
+
+struct screen {
+    std::function<bool()> is_open;
+    holds::what back;
+    std::function<void()> close;
+};
+std::vector<screen>& screens() {
+    static std::vector<screen> all;
+    return all;
+}
+
+int typists = 0;
+
+}  // namespace
+
+screen_flag::screen_flag(std::function<bool()> is_open, holds::what back, std::function<void()> close) {
+    screens().push_back({std::move(is_open), back, std::move(close)});
+}
+
+bool held_back(holds::what what) {
+    return std::ranges::any_of(screens(),
+                               [=](const screen& each) { return (each.back & what) == what && each.is_open(); });
+}
+
+void close_screens() {
+    for (const screen& each : screens())
+        if (each.close) each.close();
+}
+
+void typing::begin(bool digits) {
+    typists += !holds_;
+    holds_ = true;
+    show_keyboard(true, digits);
+}
+
+void typing::end() {
+    if (!holds_) return;
+    holds_ = false;
+    if (--typists == 0) show_keyboard(false);
+}
+
+bool editing_value() { return typists > 0; }
+
+}  // namespace tavrelo
