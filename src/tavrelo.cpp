@@ -1,5 +1,6 @@
 // What the engine needs to know of this game.
 #include "engine/game.h"
+#include "engine/room.h"
 #include "frame/text.h"
 #include "save/game_data.h"
 #include "save/saved_files.h"
@@ -9,7 +10,7 @@ namespace tavrelo {
 
 const game_setup& the_game() {
     static const game_setup game{.title = "Tavrelo",
-                                 .first_room = "Aviso",
+                                 .first_room = "Aviso"_room,
                                  .default_font = &Montserrat,
                                  .reset =
                                      [] {

@@ -1,5 +1,5 @@
-// names LIST PICTURES SOUNDS FOLDER...: writes one list of all pictures and sounds, and finds every name of a picture
-// or sound in the code, rooms and tables of the folders that has no source.
+// names LIST PICTURES SOUNDS ROOMS FOLDER...: writes one list of all pictures and sounds, and finds every name of a
+// picture, sound or room in the code, rooms and tables of the folders that has no source.
 #include <fmt/format.h>
 
 #include <algorithm>
@@ -51,11 +51,45 @@ int missing_names(const fs::path& file, const std::set<std::string>& names) {
     return missing;
 }
 
+std::set<std::string> room_names(const fs::path& folder) {
+    std::set<std::string> rooms;
+    for (const auto& entry : fs::directory_iterator(folder))
+        if (entry.path().extension() == ".tmj") rooms.insert(entry.path().stem());
+    std::ifstream to_come(folder / "to_come.txt");
+    for (std::string line; std::getline(to_come, line);)
+        if (!line.empty() && line[0] != '#') rooms.insert(line);
+    return rooms;
+}
+
+// A text names a room when it stands between the brackets of a call that takes rooms, is compared with room_name(), or
+// has _room after it.
+int missing_rooms(const fs::path& file, const std::set<std::string>& rooms) {
+    static const std::regex token(R"re(//.*|'(?:[^'\\]|\\.)'|(room_name\(\) [!=]= )?"((?:[^"\\]|\\.)*)"(_room)?)re"
+                                  R"re(|\b(in_room|in_any_room|go_to_room|change_room)\(|[()])re");
+    enum { compared = 1, text, marked, call };
+    std::ifstream in(file);
+    int missing = 0, number = 0, open_brackets = 0;
+    for (std::string line; std::getline(in, line);) {
+        ++number;
+        if (!open_brackets && line.find("room") == line.npos) continue;
+        for (std::sregex_iterator each(line.begin(), line.end(), token), end; each != end; ++each) {
+            const std::smatch& found = *each;
+            if (found[call].matched || (open_brackets && found[0] == '(')) ++open_brackets;
+            if (open_brackets && found[0] == ')') --open_brackets;
+            bool is_room = found.length(text) && (open_brackets || found[compared].matched || found[marked].matched);
+            if (!is_room || rooms.contains(found[text])) continue;
+            std::cerr << fmt::format("{}:{}: there is no room {}\n", file.string(), number, found.str(text));
+            ++missing;
+        }
+    }
+    return missing;
+}
+
 }  // namespace
 
 int main(int count, char** arguments) {
-    if (count < 5) {
-        std::cerr << "usage: names LIST PICTURES SOUNDS FOLDER...\n";
+    if (count < 6) {
+        std::cerr << "usage: names LIST PICTURES SOUNDS ROOMS FOLDER...\n";
         return 2;
     }
     std::set<std::string> names;
@@ -64,10 +98,11 @@ int main(int count, char** arguments) {
         add_names(arguments[2], "picture", names, list);
         add_names(arguments[3], "sound", names, list);
     }
+    std::set<std::string> rooms = room_names(arguments[4]);
     int missing = 0;
-    for (int i = 4; i < count; ++i)
+    for (int i = 5; i < count; ++i)
         for (const auto& entry : fs::recursive_directory_iterator(arguments[i]))
             if (std::ranges::count(std::initializer_list<fs::path>{".cpp", ".h", ".tmj"}, entry.path().extension()))
-                missing += missing_names(entry.path(), names);
+                missing += missing_names(entry.path(), names) + missing_rooms(entry.path(), rooms);
     return missing ? 1 : 0;
 }

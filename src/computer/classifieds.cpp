@@ -11,6 +11,7 @@
 #include "computer/site.h"
 #include "engine/numbers.h"
 #include "frame/colours.h"
+#include "frame/input_lock.h"
 #include "frame/sounds.h"
 #include "frame/state.h"
 #include "overlays/state.h"
@@ -163,7 +164,7 @@ struct classifieds : site {
             const CarData* car = save.selected_car();
             if (car && !car->galpao) return go_to(selling);
             overlays.ntc = 1;
-            frame.reset_delay = 1;
+            lock_input();
         }
     }
 

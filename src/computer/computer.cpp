@@ -10,6 +10,7 @@
 #include "computer/state.h"
 #include "engine/room.h"
 #include "frame/colours.h"
+#include "frame/input_lock.h"
 #include "frame/menu_input.h"
 #include "frame/screens.h"
 #include "frame/sounds.h"
@@ -114,7 +115,7 @@ void computer::open(app which) {
     if (window_of(which)) return;
     if (facts_of(which).needs_car && save.vehicles.empty()) {
         overlays.ntc = 1;
-        frame.reset_delay = 1;
+        lock_input();
         return;
     }
     auto program = make_application(which);

@@ -195,7 +195,7 @@ void give_car(lines& log) {
 }
 
 void register_everywhere(lines& log) {
-    for (auto& each : championships) world.*each.registration = 1;
+    for (auto& each : championships) world.*each.registration = camp_entered;
     answer(log, registered);
 }
 

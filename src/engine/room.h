@@ -27,6 +27,10 @@ struct room_layer {
     std::vector<uniform> uniforms;
 };
 
+// The build looks for every room that is named in a call of these functions. Elsewhere, as in a table, write
+// "Garage"_room, and it looks for that one, too.
+constexpr const char* operator""_room(const char* name, std::size_t) { return name; }
+
 const std::string& room_name();
 bool in_room(std::string_view name);
 bool in_any_room(std::initializer_list<std::string_view> names);

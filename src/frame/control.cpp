@@ -16,15 +16,13 @@ const object_kind<control> control_kind{"control"};
 const object_kind<mouse> mouse_kind{"mouse"};
 const object_kind<touch_manager> touch_kind{"touch_manager"};
 
-enum { unknown, letters, shapes };  // what a pad's face buttons are called by
-
-int type_of(std::string description) {
+pad_marks type_of(std::string description) {
     std::transform(description.begin(), description.end(), description.begin(),
                    [](unsigned char letter) { return std::tolower(letter); });
-    if (description.find("xbox") != description.npos) return letters;
+    if (description.find("xbox") != description.npos) return pad_letters;
     for (const char* name : {"playstation", "ps4", "ps5", "dualshock", "wireless controller"})
-        if (description.find(name) != description.npos) return shapes;
-    return letters;
+        if (description.find(name) != description.npos) return pad_shapes;
+    return pad_letters;
 }
 
 int stick_step(button which) {
@@ -36,7 +34,7 @@ int stick_step(button which) {
 
 void control::created() {
     frame.gamepad_id = -4;
-    frame.gamepad_type = unknown;
+    frame.gamepad_type = marks_unknown;
     frame.joystick_cd = frame.joy_x = frame.joy_y = 0;
     _pointer = canvas_pointer();
     gamepad_controls_load();
@@ -61,7 +59,7 @@ void control::begin_step() {
 
 void control::step() {
     gamepad_connect();
-    if (frame.gamepad_type != unknown) return;
+    if (frame.gamepad_type != marks_unknown) return;
     for (int slot = 0; slot < 4; slot++)
         if (pad_connected(slot)) frame.gamepad_type = type_of(pad_description(slot));
 }

@@ -2,9 +2,10 @@
 
 #include <algorithm>
 
+#include "engine/numbers.h"
 #include "engine/room.h"
+#include "frame/state.h"
 #include "frontend/state.h"
-#include "player/camera.h"
 #include "player/state.h"
 
 namespace tavrelo {
@@ -18,8 +19,8 @@ struct blurred_layer {
     const char* layer;
 };
 constexpr blurred_layer blurred_layers[] = {
-    {"Avenida", "Rua"},     {"Avenida", "ArvoresF"}, {"Avenida", "ArvoresF_1"},
-    {"Avenida", "Arvores"}, {"Rua", "City"},         {"Autodromo", "AutodromoFundo"},
+    {"Avenida"_room, "Rua"},     {"Avenida"_room, "ArvoresF"}, {"Avenida"_room, "ArvoresF_1"},
+    {"Avenida"_room, "Arvores"}, {"Rua"_room, "City"},         {"Autodromo"_room, "AutodromoFundo"},
 };
 
 constexpr double blur_from = 50;  // km/h
@@ -35,12 +36,24 @@ void shade_layers(std::string_view shader, double strength) {
 
 }  // namespace
 
+void shaking_camera::shake(double length, double time) {
+    shake_length = length;
+    shake_time = time;
+    alarms[0] = int(time);
+}
+
+void shaking_camera::jitter() {
+    if (shake_length <= 0) return;
+    x += random_real(-shake_length, shake_length) * frame.dt;
+    y += random_real(-shake_length, shake_length) * frame.dt;
+}
+
 void ScreenShake(double length, double time) {
     if (frontend.shake) IntroShake(length, time);
 }
 
 void IntroShake(double length, double time) {
-    if (auto* view = first<camera>()) view->shake(length, time);
+    if (auto* view = first<shaking_camera>()) view->shake(length, time);
 }
 
 double speed_blur(double most) { return std::clamp((driving.kmh - blur_from) / 150, 0.0, most); }

@@ -4,6 +4,20 @@
 
 namespace tavrelo {
 
+// A camera takes part in shaking by deriving from this and calling jitter() in its step, after it has placed the view;
+// its easing towards its target pulls it back. Alarm 0 is taken: one that has alarms of its own passes that one on.
+struct shaking_camera : object {
+    double shake_length = 0;  // px a frame at most, 0 no shake
+    double shake_time = 0;    // frames
+
+    void shake(double length, double time);
+    void alarm(int) override { shake_length = 0; }
+    void draw() override {}
+
+  protected:
+    void jitter();
+};
+
 // Shake the room's camera by up to length px for time frames.
 void ScreenShake(double length, double time);  // if the player has the option on
 void IntroShake(double length, double time);   // in any case

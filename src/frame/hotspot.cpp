@@ -8,9 +8,9 @@
 namespace tavrelo {
 
 void hotspot::pulse(double brightest) {
-    double goal = _alpha_type == 1 ? brightest : 0;
+    double goal = _alpha_type == brightening ? brightest : 0;
     _alpha = approach(_alpha, goal, 0.005 * frame.dt);
-    if (_alpha == goal) _alpha_type = 3 - _alpha_type;
+    if (_alpha == goal) _alpha_type = _alpha_type == brightening ? darkening : brightening;
 }
 
 void hotspot::shine(double alpha) const {

@@ -10,7 +10,7 @@ namespace tavrelo {
 struct hotspot : object {
     int _type = 0;  // which one, from 1
     double _alpha = 0;
-    int _alpha_type = 1;  // 1 growing brighter, 2 darker
+    enum { brightening = 1, darkening } _alpha_type = brightening;
 
   protected:
     void pulse(double brightest);    // once a frame: _alpha between 0 and the brightest

@@ -7,6 +7,7 @@
 #include "engine/numbers.h"
 #include "engine/room.h"
 #include "frame/colours.h"
+#include "frame/input_lock.h"
 #include "frame/menu_input.h"
 #include "frame/state.h"
 #include "frame/text.h"
@@ -66,14 +67,14 @@ bool icon_button(sprite icon, double x, double y, const look& how) {
 reply yes_or_no(double x, double y) {
     constexpr double apart = 110;
     int& selected = overlays.reset_selected;
-    if (take_left() || points_at(button_area(x - apart, y))) selected = 0;
-    if (take_right() || points_at(button_area(x + apart, y))) selected = 1;
+    if (take_left() || points_at(button_area(x - apart, y))) selected = yes_selected;
+    if (take_right() || points_at(button_area(x + apart, y))) selected = no_selected;
     auto look_of = [&](int answer) { return selected == answer ? button_look::selected : button_look::idle; };
-    bool yes = panel_button(x - apart, y, yes_label(), look_of(0));
-    bool no = panel_button(x + apart, y, no_label(), look_of(1));
-    if (frame.reset_delay != 0) return reply::none;
-    bool confirmed = (selected == 0 || selected == 1) && take_confirm();
-    if (yes || (confirmed && selected == 0)) return reply::yes;
+    bool yes = panel_button(x - apart, y, yes_label(), look_of(yes_selected));
+    bool no = panel_button(x + apart, y, no_label(), look_of(no_selected));
+    if (input_locked()) return reply::none;
+    bool confirmed = (selected == yes_selected || selected == no_selected) && take_confirm();
+    if (yes || (confirmed && selected == yes_selected)) return reply::yes;
     if (no || confirmed || take_back()) return reply::no;
     return reply::none;
 }
@@ -91,7 +92,7 @@ reply are_you_sure(const panel& plate, std::string_view what_happens, std::strin
 
 bool notice_button(double x, double y, std::string_view label) {
     bool clicked = panel_button(x, y, label, button_look::selected);
-    return frame.reset_delay == 0 && (clicked || take_confirm() || take_back());
+    return !input_locked() && (clicked || take_confirm() || take_back());
 }
 
 }  // namespace tavrelo

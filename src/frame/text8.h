@@ -10,7 +10,7 @@
 namespace tavrelo {
 
 // The player's language in a row of eight texts.
-inline int language() { return frontend.idioma >= 0 && frontend.idioma < 8 ? frontend.idioma : 1; }
+inline int language() { return frontend.idioma >= 0 && frontend.idioma < 8 ? frontend.idioma : tongue::en; }
 
 // constexpr text8 accept_label{"ENTENDI", "ACCEPT", ...}; then accept_label() is the one that the player reads.
 struct text8 {

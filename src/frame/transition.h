@@ -28,14 +28,4 @@ struct transicao : object {
     void draw_screen() override;
 };
 
-// A while after the room has begun, all is black but for a hole around the player's car, which grows.
-struct transicao_inicio : object {
-    void step() override;
-    void draw() override;
-
-  private:
-    double wait_ = 350;             // frames
-    double transition_radius_ = 0;  // px
-};
-
 }  // namespace tavrelo

@@ -10,6 +10,7 @@
 #include "engine/numbers.h"
 #include "engine/room.h"
 #include "frame/dt.h"
+#include "frame/screens.h"
 #include "frontend/state.h"
 #include "player/state.h"
 #include "world/state.h"
@@ -42,7 +43,7 @@ int block_of_hour() { return std::clamp(int(std::floor(world.hour / quarter)), 0
 double towards(double level, bool on, double step) { return approach(level, on ? 1 : 0, step); }
 
 void pick_style() {
-    sky.fx.rain_level = random_int(0, 2);
+    sky.fx.rain_level = random_of({light_rain, medium_rain, heavy_rain});
     sky.fx.beam_tilt = chance(40) ? 0 : random_real(0.25, 0.45) * random_of({-1, 1});
 }
 
@@ -110,8 +111,8 @@ void move_rain(double seconds) {
 
 void strike(double seconds) {
     WeatherFx& fx = sky.fx;
-    if (fx.rain > 0.7 && fx.rain_level >= 1 && (fx.thunder_timer -= seconds) <= 0) {
-        fx.thunder_timer = fx.rain_level == 2 ? random_real(8, 20) : random_real(14, 35);
+    if (fx.rain > 0.7 && fx.rain_level != light_rain && (fx.thunder_timer -= seconds) <= 0) {
+        fx.thunder_timer = fx.rain_level == heavy_rain ? random_real(8, 20) : random_real(14, 35);
         fx.thunder_t = 0;
         fx.thunder_double = chance(50);
         fx.thunder_snd = random_real(0.4, 2.5);
@@ -185,7 +186,7 @@ void weather_update(double seconds) {
     if (world.day != plan.weather_last_day) plan_day();
     if (int block = block_of_hour(); block != plan.weather_last_period) {
         plan.weather_last_period = block;
-        int before = std::exchange(frame.weather, plan.weather_blocks[block]);
+        weather_kind before = std::exchange(frame.weather, weather_kind(plan.weather_blocks[block]));
         if (frame.weather != before && (frame.weather == rain_weather || frame.weather == sun_weather)) pick_style();
     }
     WeatherFx& fx = sky.fx;
@@ -204,7 +205,7 @@ void weather_update(double seconds) {
     sound_rain();
 }
 
-void weather_force(int weather) {
+void weather_force(weather_kind weather) {
     frame.weather = weather;
     sky.plan.weather_blocks.fill(weather);
     sky.plan.weather_last_period = block_of_hour();
@@ -233,8 +234,8 @@ void weather_object::step() {
     sky.vento_rajada = lerp(sky.vento_rajada, gust_target_, 1 - std::pow(0.94, dt));
     wind_target_ = frame.weather == rain_weather ? 1 : 0.5;
 
-    for (int weather = normal_weather; world.dev && weather <= rain_weather; weather++)
-        if (take(key::f1 + weather)) weather_force(weather);
+    for (weather_kind weather : {normal_weather, sun_weather, fog_weather, rain_weather})
+        if (world.dev && !editing_value() && take(key::f1 + weather)) weather_force(weather);
 }
 
 void weather_object::draw() {

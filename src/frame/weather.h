@@ -6,10 +6,11 @@
 
 #include "engine/audio.h"
 #include "engine/object.h"
+#include "frame/state.h"
 
 namespace tavrelo {
 
-enum weather_kind { normal_weather, sun_weather, fog_weather, rain_weather };
+enum rain_strength { light_rain, medium_rain, heavy_rain };
 
 // The live levels. Edges are shares of the drawn area's width or height.
 struct WeatherFx {
@@ -18,8 +19,8 @@ struct WeatherFx {
     double flash = 0;               // brightness of lightning
     double scroll = 0;              // weather time, s
     double fog_x1 = 0, fog_x2 = 0;  // px, drift of the near and the far fog
-    int rain_level = 1;             // 0 light, 1 medium, 2 heavy
-    double beam_tilt = 0;           // px sideways per px down
+    rain_strength rain_level = medium_rain;
+    double beam_tilt = 0;  // px sideways per px down
     voice rain_snd = -1;
     double beam_off = 0;                      // px
     double fog_l = -0.3, fog_r = 0;           // the fog bank
@@ -60,7 +61,7 @@ struct weather_object : object {
 };
 
 // One weather for the rest of the day.
-void weather_force(int weather);
+void weather_force(weather_kind weather);
 double weather_wet();
 
 // The plan as text, "12:2013": day, then the weather of each quarter. Only a text in just this form is read back.

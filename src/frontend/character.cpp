@@ -5,6 +5,7 @@
 #include "engine/numbers.h"
 #include "engine/room.h"
 #include "frame/colours.h"
+#include "frame/input_lock.h"
 #include "frame/menu_input.h"
 #include "frame/screens.h"
 #include "frame/sounds.h"
@@ -34,6 +35,7 @@ constexpr double row_height = 100;
 
 void criou_personagem_object::step() {
     _base_personagem.step(!frontend.criou_personagem && !_close);
+    if (!frontend.criou_personagem) count_down_lock();
     if (!_close || _base_personagem.fade > 0) return;
     frontend.criou_personagem = 1;
     _close = false;
@@ -61,7 +63,7 @@ void criou_personagem_object::read_keys() {
     }
     campo_selecionado = std::clamp(campo_selecionado + take_down() - take_up(), int(name), int(confirm));
     bool turned = take_left() | take_right();
-    if (turned && campo_selecionado == sex) frontend.character = frontend.character < 1;
+    if (turned && campo_selecionado == sex) frontend.character = frontend.character == woman ? man : woman;
     if (turned && campo_selecionado == anonymous) frontend.anony = frontend.anony < 1;
     if (!take_confirm() && !take(pad::start)) return;
     if (campo_selecionado == name) begin_typing();

@@ -8,6 +8,7 @@
 #include "frame/colours.h"
 #include "frame/dt.h"
 #include "frame/effects.h"
+#include "frame/input_lock.h"
 #include "frame/sounds.h"
 #include "frame/text.h"
 #include "frame/text8.h"
@@ -109,25 +110,25 @@ constexpr text8 plate_notice{
 void demo_object::created() {
     frontend.idioma = language_of_system();
     frontend.vidioma = 1;
-    frontend.demo = 1;
-    frame.reset_delay = 1;
+    frontend.demo = demo_showing;
+    lock_input();
     LoadGame();
     play_audio("snd_warn");
 }
 
 void demo_object::draw() {
-    _base_demo.step(frontend.demo == 1);
-    frame.reset_delay = approach(frame.reset_delay, 0, 0.025 * frame.dt);
+    _base_demo.step(frontend.demo == demo_showing);
+    count_down_lock();
     auto [x, y] = middle_of_view();
     _base_demo.draw(x, y);
     if (_base_demo.ready()) {
         draw_text_in(panel::part(x, y, -230, -165), notice_title(), amber, 0.9,
                      {.face = &by_language(Montserrat_Italic2)});
         draw_text_in(panel::part(x, y, -160, 140), notice_text(), cream, 1.1);
-        if (notice_button(x, y + 185, accept_label())) frontend.demo = 0;
+        if (notice_button(x, y + 185, accept_label())) frontend.demo = demo_closing;
     }
-    if (frontend.demo == 0 && _base_demo.fade == 0) {
-        frontend.demo = -1;
+    if (frontend.demo == demo_closing && _base_demo.fade == 0) {
+        frontend.demo = demo_gone;
         go_to_room("Start");
     }
 }
@@ -159,11 +160,11 @@ void start_car::step() {
 }
 
 void start_car::draw_plate_notice() {
-    if (_alpha_aviso_type == 0) {
+    if (_alpha_aviso_type == fading_in) {
         _alpha_aviso_placa = approach(_alpha_aviso_placa, 1, 0.05 * frame.dt);
-        if (_alpha_aviso_placa == 1) _alpha_aviso_type = 1, aviso_timer = 180;
-    } else if (_alpha_aviso_type == 1) {
-        if ((aviso_timer -= frame.dt) <= 0) _alpha_aviso_type = 2;
+        if (_alpha_aviso_placa == 1) _alpha_aviso_type = holding, aviso_timer = 180;
+    } else if (_alpha_aviso_type == holding) {
+        if ((aviso_timer -= frame.dt) <= 0) _alpha_aviso_type = fading_out;
     } else {
         _alpha_aviso_placa = approach(_alpha_aviso_placa, 0, 0.04 * frame.dt);
     }
@@ -183,7 +184,7 @@ void start_letters::step() {
     auto* car = first<start_car>();
     if (!_hour && car && meets(*car, 215, 0)) {
         IntroShake(5, 10);
-        _hour = 1;
+        _hour = true;
     }
     if (frame.desvan_letter) _alpha -= 0.1 * frame.dt;
     else if (_hour) _alpha = approach(_alpha, 1, 0.1 * frame.dt);

@@ -20,7 +20,7 @@ struct start_car : object {
     bool _verify = false;  // the next room has been asked for
 
     double _alpha_aviso_placa = 0;  // the words on licence plates
-    int _alpha_aviso_type = 0;      // 0 fading in, 1 holding, 2 fading out
+    enum { fading_in, holding, fading_out } _alpha_aviso_type = fading_in;
     double aviso_timer = 0;
 
     void created() override;
@@ -36,8 +36,8 @@ struct start_car : object {
 
 // One of the seven letters that light up as the car passes.
 struct start_letters : object {
-    int _id = 0;    // 1..7
-    int _hour = 0;  // 1 lit
+    int _id = 0;         // 1..7
+    bool _hour = false;  // lit
     double _alpha = 0;
 
     void step() override;

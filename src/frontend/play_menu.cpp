@@ -5,6 +5,7 @@
 #include "engine/numbers.h"
 #include "frame/colours.h"
 #include "frame/dt.h"
+#include "frame/input_lock.h"
 #include "frame/sounds.h"
 #include "frame/text.h"
 #include "frame/text8.h"
@@ -60,7 +61,7 @@ void menu_jogar::choose(bool by_click) {
         continue_game();
     } else if (has_saved_game()) {
         overlays.reset_menu = 1;
-        frame.reset_delay = 1;
+        lock_input();
         play_audio("snd_warn");
     } else {
         begin_new_game();

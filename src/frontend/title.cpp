@@ -27,7 +27,7 @@ namespace {
 const object_kind<menu_object> title_kind{"menu_object"};
 const object_kind<menu_options_object> hotspot_kind{"menu_options_object", {{"_type", &menu_options_object::_type}}};
 
-enum { television = 1, locker, light_switch, cloud };  // frontend.menu_selected
+using namespace title_stop;
 
 constexpr text8 prompt{
     "pressione qualquer tecla (exceto de desligar)", "press any key (except power button)",
@@ -62,7 +62,7 @@ bool row_is_live() {
 
 void menu_object::wake() {
     _open = 1;
-    frame.transition_active = 2;
+    frame.transition_active = curtain_opening;
     play_audio(snd_bocejo);
     play_audio("snd_alarm");
     set_gain(snd_ronco, 0, 500);

@@ -18,7 +18,8 @@ struct garage_clear : object {
 
 // A road sign to the city.
 struct plate_object : object {
-    int _thisis = 0;  // 0 the city lies to the right, 1 to the left
+    enum { to_the_right, to_the_left };
+    int _thisis = to_the_right;  // where the city lies
 
     void created() override;
     void draw() override;

@@ -57,9 +57,9 @@ void garage::created() {
 }
 
 void garage::step() {
-    double goal = _alphatype == 1 ? 0 : 5;
+    double goal = _alphatype == fainter ? 0 : 5;
     hub.alpha_box = approach(hub.alpha_box, goal, 0.025 * frame.dt);
-    if (hub.alpha_box == goal) _alphatype = 3 - _alphatype;
+    if (hub.alpha_box == goal) _alphatype = _alphatype == fainter ? stronger : fainter;
 
     if (_next_box_timer > 0 && --_next_box_timer == 0) hub._refresh_encomendas = true;
     if (std::exchange(hub._refresh_encomendas, false)) show_parcel();

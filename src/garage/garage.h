@@ -6,9 +6,9 @@
 namespace tavrelo {
 
 struct garage : object {
-    int _next_box_timer = 0;  // frames until it looks for the next parcel, 0 none
-    int _alphatype = 1;       // the borders grow: 1 fainter, 2 stronger
-    double texto_x = 500;     // where the running text begins
+    int _next_box_timer = 0;                              // frames until it looks for the next parcel, 0 none
+    enum { fainter = 1, stronger } _alphatype = fainter;  // how the borders grow
+    double texto_x = 500;                                 // where the running text begins
 
     void created() override;
     void step() override;

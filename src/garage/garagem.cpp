@@ -5,6 +5,7 @@
 
 #include "engine/input.h"
 #include "engine/numbers.h"
+#include "frame/input_lock.h"
 #include "frame/menu_input.h"
 #include "frame/panel.h"
 #include "frame/screens.h"
@@ -64,7 +65,7 @@ void step_selection(int direction) {
 void change_car() {
     if (save.vehicles.empty()) {
         overlays.ntc = 1;
-        frame.reset_delay = 1;
+        lock_input();
         play_audio("snd_warn");
     } else if (auto* selector = first<garage_vehicles>()) {
         selector->open();
@@ -102,11 +103,12 @@ void draw_corner_icons(double alpha) {
         return icon_button(icon, place.x, place.y, {.xscale = scale, .yscale = scale, .alpha = alpha}) && listening();
     };
     if (clicked("spr_hour", 0.8, {1218, 36}) || (listening() && take_any({'T', pad::y}))) {
-        overlays.savemenu = 1;
+        overlays.savemenu = time_menu;
         play_audio("snd_ui_open");
     }
     draw_pad_hint({1100, 36}, alpha);
-    if (!frontend.sandbox && clicked("spr_save", 0.75, {1218, 97}) && !first<alert_save>()) overlays.savemenu = 2;
+    if (!frontend.sandbox && clicked("spr_save", 0.75, {1218, 97}) && !first<alert_save>())
+        overlays.savemenu = save_menu;
     point help = save.vehicles.empty() ? point{1218, 158} : frontend.sandbox ? point{440, 660} : point{247, 660};
     if (clicked("spr_question", 1.1, help) || (listening() && take_any({key::f1, pad::left_stick}))) {
         hub.help_mode = !hub.help_mode;

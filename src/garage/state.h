@@ -9,8 +9,8 @@ struct hub_state {
     int inventory_ui = 0;   // the inventory window
     int anim_box = 0;       // a parcel is being unpacked
 
-    int garage_selected = 3;          // hotspot: 1 door, 2 calendar, 3 car, 4 computer, 5 city, 6 parcel, -1 none
-    int help_mode = 0;                // 0 shows only the selected hotspot's label, 1 all labels
+    int garage_selected = 3;          // a garagem::stop
+    int help_mode = 0;                // all hotspots show their labels, not only the selected one
     double alpha_box = 3;             // pulsing border opacity of the display boxes, 0..5
     bool _refresh_encomendas = true;  // orders may have arrived: look whether to show a parcel
     double menu_vehicles_delay = 0;   // input guard after the car selector closes

@@ -57,7 +57,7 @@ box place_of(int day) {
 
 bool is_race_day(const championship& race, int day) {
     int next = world.day + (race.weekday - weekday(world.day) + 7) % 7;
-    return day == next && world.*race.registration == 1;
+    return day == next && world.*race.registration == camp_entered;
 }
 
 // The day of this season on which an order arrives, 0 when that is in another one.

@@ -31,7 +31,7 @@ struct credits_panel : world_part {
         auto [x, y] = middle_of_view();
         plate.draw(x, y);
         if (!plate.ready()) return;
-        bool portuguese = language() == 0;
+        bool portuguese = language() == tongue::pt;
         lettering large{.face = &Montserrat_Italic2};
         draw_text_outline_transformed(x, y - 180, portuguese ? "Créditos Tavrelo" : "Credits Tavrelo", black, amber, 2,
                                       1, 1, large);

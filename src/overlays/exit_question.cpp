@@ -2,6 +2,7 @@
 #include <utility>
 
 #include "engine/room.h"
+#include "frame/input_lock.h"
 #include "frame/panel.h"
 #include "frame/screens.h"
 #include "frame/text8.h"
@@ -47,7 +48,10 @@ struct exit_question : world_part {
     panel plate;
     bool could_not_save = false;
 
-    void step() override { plate.step(overlays.temcerteza); }
+    void step() override {
+        plate.step(overlays.temcerteza);
+        if (in_room("Garage") || frontend.esc) count_down_lock();
+    }
 
     void draw() override {
         reply said = are_you_sure(plate, what_happens()(), warning());

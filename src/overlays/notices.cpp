@@ -4,6 +4,7 @@
 
 #include "engine/room.h"
 #include "frame/colours.h"
+#include "frame/input_lock.h"
 #include "frame/panel.h"
 #include "frame/screens.h"
 #include "frame/state.h"
@@ -28,7 +29,8 @@ constexpr text8 get_one{"Adquira um veículo na ZEV (PC)\npara acessar essa áre
                         "Купите машину на ZEV (ПК),\nчтобы попасть сюда",
                         "ZEV（PC）で車両を手に入れると\nここに入れます"};
 constexpr text8 back{"VOLTAR", "BACK", "VOLVER", "INDIETRO", "RETOUR", "返回", "НАЗАД", "戻る"};
-constexpr text8 got_it{"ENTENDI", "OK", "ENTENDIDO", "CAPITO", "COMPRIS", "明白了", "ПОНЯЛ", "了解"};
+constexpr text8 ok{"ENTENDI", "OK", "ENTENDIDO", "CAPITO", "COMPRIS", "明白了", "ПОНЯЛ", "了解"};
+constexpr text8 got_it{"ENTENDI", "GOT IT", "ENTENDIDO", "CAPITO", "COMPRIS", "明白了", "ПОНЯЛ", "了解"};
 
 constexpr text8 hours{"O horário de funcionamento\né das {} às {}",
                       "Opening hours are\nfrom {} to {}",
@@ -38,11 +40,12 @@ constexpr text8 hours{"O horário de funcionamento\né das {} às {}",
                       "营业时间：\n{}–{}",
                       "Время работы:\nс {} до {}",
                       "営業時間：\n{}～{}"};
-struct closed_place {
+struct opening_hours {
     text8 title;
     const char *from, *to;
+    const text8* button = &ok;
 };
-constexpr closed_place places[] = {
+constexpr opening_hours places[] = {
     // by overlays.fechado
     {{"A oficina está fechada!", "The workshop is closed!", "¡El taller está cerrado!", "L'officina è chiusa!",
       "L'atelier est fermé !", "修理厂已关门！", "Мастерская закрыта!", "整備工場は閉まっています！"},
@@ -65,12 +68,14 @@ constexpr closed_place places[] = {
       "Il distributore\nè chiuso!", "La station-service\nest fermée !", "加油站已关门！", "Заправка закрыта!",
       "ガソリンスタンドは\n閉まっています！"},
      "08:00",
-     "18:00"},
+     "18:00",
+     &got_it},
     {{"O Ferro-Velho está fechado!", "The Junkyard is closed!", "¡El desguace está cerrado!",
       "Lo sfasciacarrozze è chiuso!", "La casse est fermée !", "废车场已关门！", "Разборка закрыта!",
       "解体屋は閉まっています！"},
      "08:00",
-     "18:00"},
+     "18:00",
+     &got_it},
 };
 
 // Title, message and one button. True when the player has read it.
@@ -89,7 +94,10 @@ bool show_notice(const panel& plate, int accent, std::string_view title, std::st
 struct no_vehicle : world_part {
     panel plate;
 
-    void step() override { plate.step(overlays.ntc); }
+    void step() override {
+        plate.step(overlays.ntc);
+        if (overlays.ntc) count_down_lock();
+    }
     void draw() override {
         if (show_notice(plate, 0, no_car(), get_one(), back())) overlays.ntc = 0;
     }
@@ -99,18 +107,20 @@ const screen_flag no_vehicle_is_open{overlays.ntc, holds::pause_key};
 
 struct place_is_closed : world_part {
     panel plate;
-    int place = 1;
+    closed_place place = workshop_closed;  // also while the notice closes
 
     void step() override {
         plate.step(overlays.fechado);
-        if (overlays.fechado >= 1 && overlays.fechado <= int(std::size(places))) place = overlays.fechado;
+        if (overlays.fechado == nothing_closed) return;
+        place = overlays.fechado;
+        count_down_lock();
     }
     void draw() override {
-        const closed_place& shown = places[place - 1];
+        const opening_hours& shown = places[place - 1];
         std::string message = fmt::format(fmt::runtime(hours()), shown.from, shown.to);
-        if (!show_notice(plate, 1, shown.title(), message, got_it())) return;
-        overlays.fechado = 0;
-        frame.reset_delay = 1;
+        if (!show_notice(plate, 1, shown.title(), message, (*shown.button)())) return;
+        overlays.fechado = nothing_closed;
+        lock_input();
     }
 };
 const world_part_kind<place_is_closed> closed_kind{turn::closed_place};

@@ -6,6 +6,7 @@
 #include "engine/input.h"
 #include "engine/room.h"
 #include "frame/colours.h"
+#include "frame/input_lock.h"
 #include "frame/menu_input.h"
 #include "frame/panel.h"
 #include "frame/screens.h"
@@ -24,8 +25,6 @@ namespace tavrelo {
 
 namespace {
 
-enum menu { closed, time_menu, save_menu };
-
 constexpr text8 skip_hour{"PULAR 1 HORA",   "SKIP 1 HOUR", "SALTAR 1 HORA",    "SALTA 1 ORA",
                           "PASSER 1 HEURE", "跳过1小时",   "ПРОПУСТИТЬ 1 ЧАС", "1時間スキップ"};
 constexpr text8 skip_day{"PULAR 1 DIA",   "SKIP 1 DAY", "SALTAR 1 DÍA",      "SALTA 1 GIORNO",
@@ -43,12 +42,13 @@ constexpr text8 close_label{"FECHAR", "CLOSE", "CERRAR", "CHIUDI", "FERMER", "�
 
 struct time_and_save : world_part {
     panel plate;
-    int shown = time_menu;  // also while it closes
-    int selected = 0;       // button, from above
+    garage_menu shown = time_menu;  // also while it closes
+    int selected = 0;               // button, from above
 
     void step() override {
-        plate.step(overlays.savemenu != closed);
-        if (overlays.savemenu != closed) shown = overlays.savemenu;
+        plate.step(overlays.savemenu != no_garage_menu);
+        if (overlays.savemenu != no_garage_menu) shown = overlays.savemenu;
+        if (overlays.savemenu != no_garage_menu && !plate.ready()) count_down_lock();
     }
 
     void draw() override {
@@ -70,7 +70,7 @@ struct time_and_save : world_part {
             auto how = i == selected ? button_look::selected : button_look::idle;
             if (panel_button(x, y + heights[i], labels[i], how, width)) selected = i, chosen = true;
         }
-        if (frame.reset_delay > 0 || editing_value()) return;
+        if (input_locked() || editing_value()) return;
         if (take_back()) return close();
         if (chosen || take_confirm()) choose();
     }
@@ -81,7 +81,7 @@ struct time_and_save : world_part {
         bool left = icon_button(arrow, x - 400, y + 40, {.xscale = -0.5, .yscale = 0.5});
         bool right = icon_button(arrow, x + 400, y + 40, {.xscale = 0.5, .yscale = 0.5});
         if (!(left | right | take_left() | take_right())) return;
-        overlays.savemenu = time_menu + save_menu - shown;
+        overlays.savemenu = shown == time_menu ? save_menu : time_menu;
         play_audio("snd_feedback_ui");
     }
 
@@ -99,7 +99,7 @@ struct time_and_save : world_part {
     }
 
     static void close() {
-        overlays.savemenu = closed;
+        overlays.savemenu = no_garage_menu;
         play_audio("snd_ui_close");
     }
 };

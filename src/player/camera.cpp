@@ -36,16 +36,7 @@ void camera::step() {
     view.height = height_ * zoom_current_;
     view.x = x - view.width / 2;
     view.y = y - view.height / 2.3;
-    if (shake_length > 0) {
-        x += random_real(-shake_length, shake_length) * frame.dt;
-        y += random_real(-shake_length, shake_length) * frame.dt;
-    }
-}
-
-void camera::shake(double length, double time) {
-    shake_length = length;
-    shake_time = time;
-    alarms[0] = int(time);
+    jitter();
 }
 
 }  // namespace tavrelo

@@ -55,7 +55,7 @@ void abandon_race() {
         lose_money(distance_now().money);
         lose_followers();
     } else if (in_room("Autodromo")) {
-        world.*championships[world.camp_correndo].registration = 2;
+        world.*championships[world.camp_correndo].registration = camp_raced;
         race.fase_campeonato = 0;
         race.camp_jogadores_gerados = false;
     }

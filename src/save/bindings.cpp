@@ -127,7 +127,7 @@ button gamepad_capture_button() {
 std::string gamepad_button_name(button code) {
     if (!is_pad_button(code)) return fmt::format("BTN {}", code);
     auto& names = pad_buttons[code - pad::a];
-    return frame.gamepad_type == 2 ? names.shapes : names.letters;
+    return frame.gamepad_type == pad_shapes ? names.shapes : names.letters;
 }
 
 void gamepad_controls_load() {

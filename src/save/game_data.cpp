@@ -126,7 +126,7 @@ void LoadGame() {
 
 void ResetGame() {
     begin_anew();
-    frontend.idioma = 1;
+    frontend.idioma = tongue::en;
     save.vehicles.clear();
     save.car_data.clear();
     save.carro = save.vehicles_array = save.vehicle_s = 0;

@@ -63,10 +63,10 @@ void alert_patro::draw_screen() {
 void show_sponsor_banner(alert_patro::kind what) { create<alert_patro>(0, 0, "System")._tipo = what; }
 
 void alert_camp::step() {
-    if (_faz == 0) {
+    if (_faz == darkening) {
         _alphaalert += 0.025 * frame.dt;
         _timer_faz += 0.025 * frame.dt;
-        if (_timer_faz >= 1.35 - tolerance) _faz = 1;
+        if (_timer_faz >= 1.35 - tolerance) _faz = lightening;
     } else {
         _alphaalert -= 0.01 * frame.dt;
     }

@@ -23,7 +23,7 @@ struct alert_camp : object {
     enum { not_today = 1, wrong_car };
     int _error = 0;
     double _alphaalert = 0.1;
-    int _faz = 0;  // 0 growing darker, 1 lighter
+    enum { darkening, lightening } _faz = darkening;
     double _timer_faz = 0;
 
     void step() override;

@@ -53,7 +53,7 @@ void draw_fuel_prices(double nitrometano_from, double nitrometano_to) {
 void begin_day(double hour) {
     // Who raced may register for the next week.
     for (auto& each : championships)
-        if (each.weekday == weekday(world.day)) world.*each.registration = 0;
+        if (each.weekday == weekday(world.day)) world.*each.registration = camp_not_entered;
     world.hour = hour;
     if (++world.day > 28) {
         world.day = 1;

@@ -14,9 +14,9 @@ namespace {
 constexpr struct {
     button key;
     const char* room;
-} doors[] = {{'1', "Autodromo"},   {'2', "Rua"},        {'3', "Garage"},     {'4', "Start"},
-             {'5', "Cidade"},      {'6', "FerroVelho"}, {'7', "Quorbin"},    {'8', "Oficina"},
-             {'9', "Cutsene_Rua"}, {'Z', "Praia"},      {'X', "History_Rua"}};
+} doors[] = {{'1', "Autodromo"_room},   {'2', "Rua"_room},        {'3', "Garage"_room},     {'4', "Start"_room},
+             {'5', "Cidade"_room},      {'6', "FerroVelho"_room}, {'7', "Quorbin"_room},    {'8', "Oficina"_room},
+             {'9', "Cutsene_Rua"_room}, {'Z', "Praia"_room},      {'X', "History_Rua"_room}};
 
 struct developer_keys : world_part {
     void step() override {

@@ -5,9 +5,9 @@
 #include "engine/numbers.h"
 #include "engine/room.h"
 #include "frame/dt.h"
+#include "frame/input_lock.h"
 #include "frame/screens.h"
 #include "frontend/state.h"
-#include "overlays/state.h"
 #include "world/state.h"
 #include "world/velkaro.h"
 
@@ -41,13 +41,8 @@ struct pulses : world_part {
 const world_part_kind<pulses> pulses_kind{turn::pulses};
 const screen_flag for_screenshots{[] { return world.print_mode != 0; }, holds::room, {}};
 
-// Screens that have just opened ignore presses until frame.reset_delay has run out: after 40 frames, in the garage and
-// under a notice after 20.
 struct input_guard : world_part {
-    void step() override {
-        bool soon = in_room("Garage") || frontend.esc || overlays.ntc || overlays.fechado;
-        frame.reset_delay = approach(frame.reset_delay, 0, (soon ? 0.05 : 0.025) * frame.dt);
-    }
+    void step() override { count_down_lock(); }
 };
 const world_part_kind<input_guard> guard_kind{turn::input_guard};
 

@@ -23,9 +23,9 @@ struct room_music {
     std::array<sound, 2> tracks;
 };
 constexpr room_music all_music[] = {
-    {{"Oficina", "Dinamometro"}, {"msc_ofm_1", "msc_ofm_2"}},
-    {{"Bar", "Dardos", "Fliperama", "Sinuca"}, {"msc_bar_1", "msc_bar_2"}},
-    {{"Garage", "Computer"}, {"msc_garage_1", "msc_garage_2"}},
+    {{"Oficina"_room, "Dinamometro"_room}, {"msc_ofm_1", "msc_ofm_2"}},
+    {{"Bar"_room, "Dardos"_room, "Fliperama"_room, "Sinuca"_room}, {"msc_bar_1", "msc_bar_2"}},
+    {{"Garage"_room, "Computer"_room}, {"msc_garage_1", "msc_garage_2"}},
 };
 
 // Elsewhere it fades away.
@@ -36,12 +36,12 @@ struct room_noise {
     bool by_itself = true;  // it plays there all the time; otherwise only when somebody starts it
 };
 constexpr room_noise all_noises[] = {
-    {"snd_computer_run", {"Computer"}},
-    {"snd_bar_ambience", {"Bar", "Dardos", "Fliperama", "Sinuca"}},
-    {"snd_mar", {"Praia"}},
-    {"snd_introduction", {"Start"}, 500, false},
-    {"snd_space_ambience", {"Fliperama"}, 250, false},
-    {"snd_portao_ferro", {"Cidade"}, 375, false},
+    {"snd_computer_run", {"Computer"_room}},
+    {"snd_bar_ambience", {"Bar"_room, "Dardos"_room, "Fliperama"_room, "Sinuca"_room}},
+    {"snd_mar", {"Praia"_room}},
+    {"snd_introduction", {"Start"_room}, 500, false},
+    {"snd_space_ambience", {"Fliperama"_room}, 250, false},
+    {"snd_portao_ferro", {"Cidade"_room}, 375, false},
 };
 
 struct room_sounds : world_part {

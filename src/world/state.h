@@ -7,6 +7,8 @@ namespace tavrelo {
 
 enum class highway_mode { free_drive, speed_camera, duel, to_the_beach };
 
+enum { camp_not_entered, camp_entered, camp_raced };  // the registration in a championship
+
 struct world_state {
     double hour = 0;  // time of day, seconds since midnight
     int day = 1;      // of the season, 1..28
@@ -39,7 +41,7 @@ struct world_state {
     double rgb_hue = 0;         // hue of that tint, 0..255
     double rgb_speed = 1;       // hue step of that tint per 60-fps frame
 
-    // Registration in each championship: 0 no, 1 registered, 2 raced.
+    // Registration in each championship.
     int camp_todas_aspirado = 0;
     int camp_todas_turbo = 0;
     int camp_mensal_pistao = 0;

@@ -19,7 +19,7 @@ static void worst_weather(benchmark::State& state) {
     auto* sky_object = first<weather_object>();
     for (auto _ : state) {
         sky.fx.rain = sky.fx.fog = sky.fx.wet = sky.fx.flash = 1;
-        sky.fx.rain_level = 2;
+        sky.fx.rain_level = heavy_rain;
         sky.fx.rain_top = -0.12, sky.fx.rain_bot = 1.12;
         sky.fx.fog_l = -0.3, sky.fx.fog_r = 0.8;
         sky_object->step();

@@ -65,16 +65,16 @@ TEST(curtain, opens_after_a_hold_and_closes_before_the_room_changes) {
     create<dt_object>();
     auto& curtain = create<transicao>();
     game.frames(39);
-    EXPECT_EQ(frame.transition_active, 2);
+    EXPECT_EQ(frame.transition_active, curtain_opening);
     game.frame();
-    EXPECT_EQ(frame.transition_active, 0);
+    EXPECT_EQ(frame.transition_active, curtain_open);
     EXPECT_LE(curtain.width_up, -10);
 
     change_room(same_room);
     game.frames(20);
     EXPECT_GE(curtain.width_up, 360) << "the screen is black";
     game.frames(60);
-    EXPECT_EQ(frame.transition_active, 0);
+    EXPECT_EQ(frame.transition_active, curtain_open);
 
     change_room(end_of_game);
     game.frames(19);

@@ -17,13 +17,13 @@ TEST(title, wakes_once_and_not_before_it_can_be_read) {
     game.frames(30);
     game.tap('K');
     EXPECT_TRUE(game.shows("press any key"));
-    EXPECT_EQ(frame.transition_active, 3) << "the curtain is shut";
+    EXPECT_EQ(frame.transition_active, curtain_held_closed) << "the curtain is shut";
     game.frames(20);
     game.tap('K');
     game.frames(60);
     EXPECT_FALSE(game.shows("press any key"));
     EXPECT_TRUE(game.shows("Play"));
-    EXPECT_EQ(frame.transition_active, 0);
+    EXPECT_EQ(frame.transition_active, curtain_open);
 }
 
 TEST(title, brings_back_an_exported_game_or_says_why_not) {

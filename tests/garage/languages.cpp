@@ -17,16 +17,16 @@ TEST(garage, can_be_read_in_every_language) {
         {"names", [](home&) { hub.help_mode = 1; }},
         {"selector", [](home& game) { game.tap(key::enter); }},
         {"calendar", [](home& game) { hub.calendar = 1, world.day = 9, game.frames(20), game.tap(key::right); }},
-        {"time", [](home&) { overlays.savemenu = 1; }},
-        {"saving", [](home&) { overlays.savemenu = 2; }},
+        {"time", [](home&) { overlays.savemenu = time_menu; }},
+        {"saving", [](home&) { overlays.savemenu = save_menu; }},
         {"no car", [](home&) { overlays.ntc = 1; }},
         {"rent", [](home&) { create<alert_aluguel>(0, 0, "System")._aluguel_value = 5000; }},
         {"lost sponsor", [](home&) { show_sponsor_banner(alert_patro::revoked); }},
         {"no race", [](home&) { create<alert_camp>(0, 0, "System")._error = alert_camp::not_today; }},
         {"wrong car", [](home&) { create<alert_camp>(0, 0, "System")._error = alert_camp::wrong_car; }},
-        {"closed 1", [](home&) { overlays.fechado = 1; }},
-        {"closed 4", [](home&) { overlays.fechado = 4; }},
-        {"closed 5", [](home&) { overlays.fechado = 5; }},
+        {"closed 1", [](home&) { overlays.fechado = workshop_closed; }},
+        {"closed 4", [](home&) { overlays.fechado = car_wash_closed; }},
+        {"closed 5", [](home&) { overlays.fechado = gas_station_closed; }},
     };
     for (auto& screen : screens)
         for (int language = 0; language < 8; language++) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "garage/garagem.h"
 #include "garage/spec_card.h"
 #include "garage/state.h"
 #include "home.h"
@@ -13,7 +14,7 @@ using namespace tavrelo;
 namespace {
 
 void open_selector(headless& game) {
-    hub.garage_selected = 3;
+    hub.garage_selected = garagem::car;
     game.tap(key::enter);
     game.frames(30);
 }

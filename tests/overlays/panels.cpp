@@ -3,6 +3,7 @@
 #include <functional>
 
 #include "../garage/home.h"
+#include "frame/input_lock.h"
 #include "garage/state.h"
 #include "overlays/state.h"
 #include "parts/state.h"
@@ -117,4 +118,21 @@ TEST(time_menu, days_that_passed_and_were_saved_are_there_after_a_restart) {
     EXPECT_EQ(world.cash, 33725);
     EXPECT_EQ(save.vehicles, std::vector{20});
     EXPECT_EQ(overlays.aluguel, 1);
+}
+
+TEST(input_lock, runs_out_sooner_with_every_countdown) {
+    const struct {
+        const char* room;
+        int notice, frames;
+    } cases[] = {{"Rua", 0, 40}, {"Rua", 1, 20}, {"Garage", 0, 20}, {"Garage", 1, 14}};
+    for (auto& each : cases) {
+        home game;
+        go_to_room(each.room);
+        game.frames(2);
+        overlays.ntc = each.notice;
+        lock_input();
+        int frames = 0;
+        for (; input_locked() && frames < 100; frames++) game.frame();
+        EXPECT_EQ(frames, each.frames) << each.room << each.notice;
+    }
 }

@@ -73,9 +73,9 @@ TEST(controls, keys_and_buttons_have_names) {
     EXPECT_EQ(get_key_name_translated(key::space, 1), "SPACE");
     EXPECT_EQ(get_key_name_translated(key::up, 9), "CIMA");
     EXPECT_EQ(get_key_name_translated(key::shift, 5), "SHIFT");
-    frame.gamepad_type = 1;
+    frame.gamepad_type = pad_letters;
     EXPECT_EQ(gamepad_button_name(pad::start), "MENU");
-    frame.gamepad_type = 2;
+    frame.gamepad_type = pad_shapes;
     EXPECT_EQ(gamepad_button_name(pad::start), "OPTIONS");
     EXPECT_EQ(gamepad_button_name(pad::left_x), "BTN 32785");
 }
