@@ -11,7 +11,7 @@
 #include "frame/menu_input.h"
 #include "frame/state.h"
 #include "frame/text.h"
-#include "frame/text8.h"
+#include "frame/words.h"
 #include "overlays/state.h"
 
 namespace tavrelo {
@@ -19,11 +19,6 @@ namespace tavrelo {
 namespace {
 
 constexpr sprite spr_ui_base = "spr_ui_base", spr_ui_button = "spr_ui_button";
-
-constexpr text8 yes_label{"SIM", "YES", "SÍ", "SÌ", "OUI", "是", "ДА", "はい"};
-constexpr text8 no_label{"NÃO", "NO", "NO", "NO", "NON", "否", "НЕТ", "いいえ"};
-constexpr text8 are_you_sure_label{"VOCÊ TEM CERTEZA?", "ARE YOU SURE?", "¿ESTÁS SEGURO?", "SEI SICURO?",
-                                   "ÊTES-VOUS SÛR ?",   "你确定吗？",    "ВЫ УВЕРЕНЫ?",    "よろしいですか？"};
 
 constexpr double button_height = 60;
 

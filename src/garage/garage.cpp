@@ -9,6 +9,7 @@
 #include "engine/input.h"
 #include "engine/numbers.h"
 #include "frame/colours.h"
+#include "frame/menu_input.h"
 #include "frame/screens.h"
 #include "frame/sounds.h"
 #include "frame/state.h"
@@ -17,6 +18,7 @@
 #include "frame/transition.h"
 #include "garage/encomenda.h"
 #include "garage/hub.h"
+#include "garage/inventory_window.h"
 #include "garage/state.h"
 #include "overlays/state.h"
 #include "parts/engine_shop.h"
@@ -126,8 +128,11 @@ void garage::draw_ticker(const box& area) {
 }
 
 void garage::draw_bag(const box& area) const {
-    bool hovered = area.contains(pointer());
+    box reach{area.left - 15, area.top, area.right + 15, area.bottom};
+    bool hovered = reach.contains(pointer());
+    if (!room_covered() && !overlays.ntc && take_click(reach)) open_inventory();
     draw_garage_box(area, _shown);
+    if (hovered) draw_box(area, red, _shown, 5, 10);
     double middle = area.middle().y;
     draw_sprite("spr_bag", hovered, 979, middle, {.xscale = 0.5, .yscale = 0.5, .alpha = _shown});
     if (frame.gamepad_id >= 0)

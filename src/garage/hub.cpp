@@ -14,8 +14,6 @@ namespace tavrelo {
 namespace {
 
 const screen_flag engine_runs{[] { return in_room("Garage") && driving.engine; }, holds::room, {}};
-const screen_flag inventory_is_open{hub.inventory_ui, holds::everything};
-const screen_flag parcel_is_open{hub.anim_box, holds::room};
 const screen_flag quick_panel_is_open{overlays.ajust, holds::room | holds::pause_key};
 
 }  // namespace

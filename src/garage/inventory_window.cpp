@@ -1,0 +1,240 @@
+// What the inventory window does, and where its things are. inventory_drawing.cpp has how it looks.
+#include "garage/inventory_window.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "engine/numbers.h"
+#include "engine/room.h"
+#include "frame/dt.h"
+#include "frame/menu_input.h"
+#include "frame/screens.h"
+#include "frame/sounds.h"
+#include "frame/transition.h"
+#include "frontend/state.h"
+#include "garage/state.h"
+#include "minigames/state.h"
+#include "overlays/state.h"
+#include "parts/item_db.h"
+#include "parts/state.h"
+#include "places/state.h"
+#include "save/cars.h"
+#include "workshop/state.h"
+#include "world/state.h"
+
+namespace tavrelo {
+
+namespace {
+
+const object_kind<inventory_ui_object> kind{"inventory_ui_object"};
+const screen_flag is_open{hub.inventory_ui, holds::everything};
+
+// Now and then the junkyard's owner says what he thinks of a thing that is worn or cheap.
+void remark_on(const InventorySlot& offered) {
+    constexpr int worn_lines = 5, cheap_lines = 8;  // the first of three each
+    const ItemData* item = inventory_get_item_data(offered.item_id);
+    if (!chance(40) || !item) return;
+    bool counted = item->campo == "pistao" || item->campo == "bielas";
+    double health = counted ? offered.vida.value_or(100) : offered.value;
+    bool worn = item->category == item_category::peca_interna && health < 50;
+    bool cheap = item->category == item_category::peca_externa && inventory_get_sell_price(offered) < 1000;
+    if (!worn && !cheap) return;
+    play_roberval(sound::named(fmt::format("snd_roberval_{}", (worn ? worn_lines : cheap_lines) + random_int(0, 2))));
+}
+
+}  // namespace
+
+bool open_inventory() {
+    // A fitting and a swap count on their item staying in its slot.
+    bool item_in_use = !minigames.minigame.empty() || workshop.dinamometro_pendente || workshop.dino_elevador;
+    if (!frontend.criou_personagem || item_in_use || leaving_room()) return false;
+    hub.inventory_ui = 1;
+    hub.menu_vehicles = 0;
+    play_audio("snd_zip_open");
+    return true;
+}
+
+// --- Where things are.
+
+bool inventory_ui_object::sells() { return in_room("FerroVelho"); }
+
+// The junkyard's owner stands beside it.
+box inventory_ui_object::panel_area() { return box::around(sells() ? 490 : 640, 360, 886, 522); }
+
+box inventory_ui_object::slot_area(int slot) {
+    constexpr double size = 96, pitch = 106;
+    box panel = panel_area();
+    double left = panel.left + 24 + slot % columns * pitch, top = panel.top + 84 + slot / columns * pitch;
+    return {left, top, left + size, top + size};
+}
+
+box inventory_ui_object::close_area() {
+    box panel = panel_area();
+    return {panel.left + 12, panel.top + 10, panel.left + 170, panel.top + 66};
+}
+
+box inventory_ui_object::organize_area() {
+    box panel = panel_area();
+    return box::around(panel.left + 643, panel.top + 38, 140, 44);
+}
+
+bool inventory_ui_object::has_tooltip() const {
+    return !inventory_slot_is_empty(selected_slot) && inventory_get_item_data(parts.inventory[selected_slot].item_id);
+}
+
+// Above its slot, as far as the canvas has room.
+box inventory_ui_object::tooltip_area() const {
+    constexpr double width = 260, margin = 4;
+    bool engine = inventory_get_item_data(parts.inventory[selected_slot].item_id)->category == item_category::motor;
+    double height = !engine ? 140 : sells() ? 250 : 215;
+    box slot = slot_area(selected_slot);
+    double left = std::clamp(slot.middle().x - width / 2, margin, canvas_width - margin - width);
+    double top = std::max(slot.top - 8 - height, margin);
+    return {left, top, left + width, top + height};
+}
+
+box inventory_ui_object::use_button() const {
+    box tip = tooltip_area();
+    return {tip.left + 20, tip.bottom - 52, sells() ? tip.right - 20 : tip.left + 120, tip.bottom - 10};
+}
+
+box inventory_ui_object::delete_button() const {
+    box tip = tooltip_area();
+    return {tip.right - 120, tip.bottom - 52, tip.right - 20, tip.bottom - 10};
+}
+
+// --- Opening and closing.
+
+void inventory_ui_object::step() {
+    bool keys_are_free = !editing_value() && !overlays.edit_controls;
+    if (keys_are_free && take_any({'E', pad::x})) {
+        if (hub.inventory_ui) close();
+        else open_inventory();
+    }
+    if (!hub.inventory_ui) return vanish();
+
+    _alpha_bg = approach(_alpha_bg, is_closing ? 0 : 0.5, 0.05 * frame.dt);
+    _alpha_sell = approach(_alpha_sell, 0, 0.05 * frame.dt);
+    if (is_closing) {
+        fade_out();
+    } else if (!leaving_room()) {
+        ease(open_t, 1, 0.14);
+        follow_pointer();
+        if (asks()) answer_offer();
+        else if (take(key::left_click)) click(canvas_pointer());
+        else follow_keys();
+        ease(tt_alpha, selected_slot != none, 0.2);
+        ease(desel_alpha, 0, 0.1);
+    }
+    take_all();  // it may lie over another screen
+}
+
+void inventory_ui_object::close() {
+    is_closing = true;
+    play_audio("snd_zip_close");
+}
+
+void inventory_ui_object::fade_out() {
+    ease(open_t, 0, 0.14);
+    if (open_t >= 0.02) return;
+    hub.inventory_ui = 0;
+    if (sells()) places.ferrovelho_menu = 0;
+    vanish();
+}
+
+void inventory_ui_object::vanish() {
+    is_closing = false;
+    selected_slot = none;
+    open_t = _alpha_bg = tt_alpha = desel_alpha = _alpha_sell = 0;
+}
+
+// --- Choosing.
+
+// A pointer that rests leaves the focus to pad and keys.
+void inventory_ui_object::follow_pointer() {
+    if (frame.pointer_moved || pressed(key::left_click)) _by_keys = false;
+    hovered_slot = _by_keys ? gp_focus_slot : none;
+    if (_by_keys) return;
+    for (int slot = 0; slot < slots; slot++)
+        if (slot_area(slot).contains(canvas_pointer())) hovered_slot = gp_focus_slot = slot;
+}
+
+void inventory_ui_object::click(point at) {
+    if (tooltip_listens()) {
+        if (use_button().contains(at)) return use_selected();
+        if (!sells() && delete_button().contains(at)) {
+            inventory_remove_item(selected_slot);
+            return deselect();
+        }
+        if (hovered_slot == selected_slot) return deselect();
+        if (tooltip_area().contains(at)) return;
+        deselect();
+    }
+    if (close_area().contains(at)) return close();
+    bool another = hovered_slot != selected_slot && !inventory_slot_is_empty(hovered_slot);
+    selected_slot = another ? hovered_slot : none;
+    if (!organize_area().contains(at)) return;
+    inventory_organizar();
+    play_audio("snd_ui_close");
+}
+
+void inventory_ui_object::follow_keys() {
+    auto move = [&](int by) {
+        hovered_slot = gp_focus_slot = std::clamp(gp_focus_slot + by, 0, slots - 1);
+        _by_keys = true;
+        if (frame.joystick_cd > 0) frame.joystick_cd = 12;  // a stick that is held goes on slowly
+    };
+    if (take_left()) move(-1);
+    else if (take_right()) move(1);
+    if (take_up()) move(-columns);
+    else if (take_down()) move(columns);
+
+    if (take_confirm()) {
+        if (tooltip_listens()) use_selected();
+        else if (gp_focus_slot == selected_slot) deselect();
+        else if (!inventory_slot_is_empty(gp_focus_slot)) selected_slot = gp_focus_slot;
+    } else if (take_back()) {
+        if (selected_slot == none) close();
+        else deselect();
+    }
+}
+
+void inventory_ui_object::deselect() {
+    prev_selected_slot = selected_slot;
+    desel_alpha = tt_alpha;
+    selected_slot = none;
+}
+
+void inventory_ui_object::use_selected() {
+    if (sells()) return offer_selected();
+    inventory_use_item(selected_slot);
+    deselect();
+}
+
+// --- Selling.
+
+void inventory_ui_object::offer_selected() {
+    sell_confirm_slot = selected_slot;
+    sell_confirm_alpha = 0;
+    remark_on(parts.inventory[sell_confirm_slot]);
+}
+
+void inventory_ui_object::answer_offer() {
+    ease(sell_confirm_alpha, 1, 0.33);
+    auto clicked = [](const box& area) { return area.contains(canvas_pointer()) && take(key::left_click); };
+    if (pressed(pad::b)) deselect();
+    if (inventory_slot_is_empty(sell_confirm_slot) || clicked(no_button) || take_back()) sell_confirm_slot = none;
+    else if (clicked(yes_button) || take_confirm()) sell();
+}
+
+void inventory_ui_object::sell() {
+    world.cash += inventory_get_sell_price(sell_confirm_slot);
+    inventory_remove_item(sell_confirm_slot);
+    SaveAllCars();
+    sell_confirm_slot = selected_slot = none;
+    _alpha_sell = 1;
+    play_audio("snd_money");
+}
+
+}  // namespace tavrelo

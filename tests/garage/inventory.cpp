@@ -1,0 +1,119 @@
+#include <gtest/gtest.h>
+
+#include "../readable.h"
+#include "garage/inventory_window.h"
+#include "garage/state.h"
+#include "home.h"
+#include "minigames/state.h"
+#include "parts/item_db.h"
+#include "parts/state.h"
+#include "workshop/state.h"
+
+using namespace tavrelo;
+
+namespace {
+
+using window = inventory_ui_object;
+
+struct bag : testing::Test {
+    home game{1};
+    window& ui = *first<window>();
+    std::vector<int> used;
+    static inline bag* running = nullptr;
+    item_use pouring{"item_use_combustivel", [](int slot, const InventorySlot&) {
+                         running->used.push_back(slot);
+                         return true;
+                     }};
+
+    bag() {
+        running = this;
+        for (int slot : {3, 9, 20}) parts.inventory[slot] = {"galao_gasolina", double(slot)};
+    }
+    void press(button which) { game.tap(which), game.frames(40); }
+    void click(const box& area) { game.click(area.middle().x, area.middle().y), game.frames(40); }
+};
+
+}  // namespace
+
+TEST_F(bag, opens_and_closes_with_every_device) {
+    game.connect_pad(0);
+    box bag_button{905, 625, 1055, 695};
+    std::function<void()> by_key = [&] { press('E'); }, by_pad = [&] { press(pad::x); };
+    std::pair<std::function<void()>, std::function<void()>> ways[] = {
+        {by_key, by_key},
+        {by_key, [&] { press(key::escape); }},
+        {by_pad, [&] { press(pad::b); }},
+        {[&] { click(bag_button); }, [&] { click(window::close_area()); }}};
+    for (auto& [open, close] : ways) {
+        open();
+        EXPECT_TRUE(game.shows("3/32"));
+        close();
+        EXPECT_FALSE(hub.inventory_ui);
+        EXPECT_FALSE(frontend.esc);
+    }
+}
+
+TEST_F(bag, stays_shut_without_a_character_and_while_an_item_is_in_use) {
+    frontend.criou_personagem = 0;
+    EXPECT_FALSE(open_inventory());
+    frontend.criou_personagem = 1;
+    minigames.minigame = "bicos";
+    EXPECT_FALSE(open_inventory());
+    minigames.minigame = "";
+    workshop.dino_elevador = 1;
+    EXPECT_FALSE(open_inventory());
+}
+
+TEST_F(bag, the_pointer_uses_discards_and_tidies_up) {
+    press('E');
+    click(window::slot_area(20));
+    click(ui.use_button());
+    EXPECT_EQ(used, std::vector{20});
+    click(window::slot_area(3));
+    click(ui.delete_button());
+    EXPECT_EQ(used.size(), 1u);
+    click(window::organize_area());
+    EXPECT_EQ(parts.inventory[0].value, 9);
+    EXPECT_EQ(inventory_free_slots(), 31);
+}
+
+TEST_F(bag, the_pad_uses_the_selected_item_wherever_its_focus_or_a_resting_pointer_is) {
+    game.connect_pad(0);
+    press(pad::x);
+    game.move(window::slot_area(5).middle().x, window::slot_area(5).middle().y);
+    game.frame();
+    for (auto [way, slot] : {std::pair{pad::up, 0}, {pad::down, 8}, {pad::left, 7}, {pad::right, 8}, {pad::right, 9}}) {
+        press(way);
+        EXPECT_EQ(ui.gp_focus_slot, slot);
+    }
+    press(pad::a);
+    press(pad::down);
+    press(pad::a);
+    EXPECT_EQ(used, std::vector{9});
+}
+
+TEST_F(bag, an_unknown_item_has_no_hidden_buttons) {
+    parts.inventory[12] = {"from_a_later_version", 1};
+    press('E');
+    click(window::slot_area(12));
+    box slot = window::slot_area(12);
+    click(box::around(slot.middle().x + 60, slot.top - 40, 2, 2));
+    EXPECT_FALSE(inventory_slot_is_empty(12));
+}
+
+TEST_F(bag, every_item_has_a_picture_and_a_name_that_stays_in_its_slot) {
+    for (auto& item : item_db()) {
+        sprite picture = sprite::named(item.sprite_name);
+        EXPECT_TRUE(picture.exists() && item.image_index < picture.frames()) << item.id;
+    }
+    press('E');
+    for (frontend.idioma = 0; frontend.idioma < 8; frontend.idioma++)
+        for (std::size_t from = 0; from < item_db().size(); from += window::slots) {
+            for (std::size_t i = 0; i < window::slots; i++)
+                parts.inventory[i] = {item_db()[(from + i) % item_db().size()].id, 100};
+            game.frame();
+            expect_readable(game, "bag");
+            for (auto& text : game.texts())
+                EXPECT_TRUE(text.y < window::slot_area(0).top || text.width <= 88.5) << text.text;
+        }
+}
