@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "car/physics.h"
 #include "catalogue/codes.h"
 #include "catalogue/engines.h"
 #include "parts/part_levels.h"
@@ -67,12 +68,6 @@ constexpr part_effect parts_of_a_car[] = {
     {&car::fuel,         4,   0.08,   0.06,   -2,      0,   -0.45},
 };
 // clang-format on
-
-// Values by level, the stock part's first. A level that there is not counts as stock.
-template <std::size_t size, class Value>
-const Value& by_level(const Value (&values)[size], double level) {
-    return values[level > 0 && level < size ? std::size_t(level) : 0];
-}
 
 constexpr double turbo_spool[] = {0.15, 0.8, 0.7, 0.5, 0.35, 0.2, 0.1, 1.5, 1.2, 1, 0.85, 0.62, 0.41};
 constexpr double clutch_times[] = {1.5, 1, 0.75, 0.3};

@@ -8,4 +8,7 @@ inline bool on_road() {
     return in_any_room({"Rua", "Online_Rua", "Autodromo", "Online_Autodromo", "Avenida", "Praia"});
 }
 
+// The highway moves past the player's car, with all that lies on it: px a frame to the left. 0 in other rooms.
+double road_speed();
+
 }  // namespace tavrelo

@@ -8,8 +8,6 @@
 #include "frame/light.h"
 #include "frame/sounds.h"
 #include "frame/state.h"
-#include "frontend/state.h"
-#include "player/state.h"
 #include "save/state.h"
 
 namespace tavrelo {
@@ -17,9 +15,6 @@ namespace tavrelo {
 namespace {
 
 void screech() { play_one_of("snd_borrachao_", 4); }
-
-// The highway moves past the player's car.
-double road_speed() { return in_room("Avenida") && !frontend.esc ? driving.kmh / 3.5 : 0; }
 
 }  // namespace
 
@@ -49,7 +44,7 @@ void smoke::step() {
     puff::step();
     const CarData* car = save.selected_car();
     if (image >= picture.frames() - 1 || (car && car->cut_off == 1)) return remove();
-    if (on_road() || in_room("Cutsene_Rua")) {
+    if (on_road() || on_strip()) {
         drift(spd_x * frame.dt, spd_y * frame.dt, -5 * frame.dt);
         how.xscale += 0.02 * frame.dt, how.yscale += 0.02 * frame.dt;
         how.alpha -= frame.dt / 60;
@@ -78,23 +73,65 @@ void smoke4::step() {
     drift(-0.1 - road_speed(), -0.5, 0.5);
 }
 
-void smoke_lixar::created() {
+void smoke_b::created() {
     puff::created();
     picture = "spr_smoke4";
     screech();
-    if (driving._acceleration <= 3) return;
-    if (driving.build.tracao == front_drive) _menos = 2 + driving.torque / 500;
-    if (driving.build.tracao == rear_drive) _menos = 2.5 + driving.torque / 500;
+}
+void smoke_b::step() {
+    puff::step();
+    drift((-0.1 - road_speed()) * frame.dt, -0.5 * frame.dt, 0.5 * frame.dt);
+}
+
+void spin_smoke::created() {
+    puff::created();
+    picture = "spr_smoke4";
+}
+void spin_smoke::take_grip_of(const car_state& car) {
+    of = &car;
+    if (car._acceleration <= 3) return;
+    if (car.build.tracao == front_drive) _menos = 2 + car.torque / 500;
+    if (car.build.tracao == rear_drive) _menos = 2.5 + car.torque / 500;
+}
+
+void smoke_lixar::created() {
+    spin_smoke::created();
+    screech();
 }
 void smoke_lixar::step() {
     puff::step();
     drift((-0.4 - road_speed()) * frame.dt, -0.5 * frame.dt, 0.5 * frame.dt);
 }
 
-double grip_lost_to_spin() {
+void smoke_lixar_ia::step() {
+    puff::step();
+    drift(-0.25 * frame.dt, -0.5 * frame.dt, 0.5 * frame.dt);
+}
+
+bool wheels_spin(const car_state& car) {
+    for (spin_smoke* each : all<spin_smoke>())
+        if (each->of == &car) return true;
+    return false;
+}
+
+double grip_lost_to_spin(const car_state& car) {
     double lost = 0;
-    for (smoke_lixar* each : all<smoke_lixar>()) lost += each->_menos;
+    for (spin_smoke* each : all<spin_smoke>())
+        if (each->of == &car) lost += each->_menos;
     return lost;
+}
+
+void let_off_steam(const object& car, int model) {
+    constexpr struct {
+        int model;
+        point at;
+    } engines[] = {{1, {-185, 15}}, {12, {-185, 15}}, {100, {-185, 15}}, {6, {-180, 15}},
+                   {4, {185, 15}},  {3, {215, -30}},  {10, {215, -30}}};
+    if (model > 40 && model != 100 && model != 101) return;  // their bonnets are tight
+    point at{210, -30};
+    for (auto& each : engines)
+        if (each.model == model) at = each.at;
+    create<smoke3>(car.x + at.x, car.y + at.y, "Efeitos2");
 }
 
 }  // namespace tavrelo

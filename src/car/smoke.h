@@ -1,6 +1,6 @@
 // Smoke of exhausts, tyres and hot engines.
 #pragma once
-#include "engine/object.h"
+#include "car/vehicle.h"
 
 namespace tavrelo {
 
@@ -35,13 +35,29 @@ struct smoke4 : puff {  // tyres of other cars
     void step() override;
 };
 
-// The player's tyres. While there is one, his driven wheels spin; each takes grip from his car as long as it is there.
-struct smoke_lixar : puff {
-    double _menos = 0;
-
+struct smoke_b : puff {  // the same, at any frame rate
     void created() override;
     void step() override;
 };
-double grip_lost_to_spin();
+
+// While there is one, the driven wheels of its car spin; each takes grip from it as long as it is there.
+struct spin_smoke : puff {
+    const car_state* of = nullptr;  // only tells whose it is
+    double _menos = 0;
+
+    void created() override;
+    void take_grip_of(const car_state& car);
+};
+struct smoke_lixar : spin_smoke {  // of a car that somebody drives
+    void created() override;
+    void step() override;
+};
+struct smoke_lixar_ia : spin_smoke {  // of the rival
+    void step() override;
+};
+bool wheels_spin(const car_state& car);
+double grip_lost_to_spin(const car_state& car);
+
+void let_off_steam(const object& car, int model);  // where its engine is
 
 }  // namespace tavrelo

@@ -135,6 +135,17 @@ const kind_entry* find_kind(std::string_view name) {
     return found == kinds().end() ? nullptr : &found->second;
 }
 
+std::pmr::memory_resource* object_memory() {
+#ifdef __SANITIZE_ADDRESS__
+    return std::pmr::new_delete_resource();  // which the sanitizer watches
+#else
+    static auto* pool = new std::pmr::unsynchronized_pool_resource;  // outlives every object
+    return pool;
+#endif
+}
+void* object::operator new(std::size_t size) { return object_memory()->allocate(size); }
+void object::operator delete(void* memory, std::size_t size) { object_memory()->deallocate(memory, size); }
+
 object& add_object(std::unique_ptr<object> made, double x, double y, std::string_view layer) {
     return actors.add(std::move(made), x, y, layer);
 }

@@ -23,6 +23,9 @@ namespace tavrelo {
 class object {
   public:
     virtual ~object() = default;
+    // Smoke comes and goes in every frame: the memory of objects is used again.
+    static void* operator new(std::size_t size);
+    static void operator delete(void* memory, std::size_t size);
 
     double x = 0, y = 0;
     double xstart = 0, ystart = 0;  // where it was created

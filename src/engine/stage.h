@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <deque>
 #include <memory>
+#include <memory_resource>
 #include <string_view>
 #include <typeindex>
 #include <unordered_map>
@@ -20,6 +21,8 @@ std::size_t find_layer_place(const std::string& name);  // in room_layers(); its
 
 // A whole frame, after the input has been told. The time is that of the last frame. False when the game has ended.
 bool run_frame(double microseconds);
+
+std::pmr::memory_resource* object_memory();
 
 class stage {
   public:
@@ -54,7 +57,7 @@ class stage {
     void each_drawn(Handler handle);
 
     std::vector<std::unique_ptr<object>> objects_;
-    std::unordered_map<std::uint64_t, object*> numbers_;
+    std::pmr::unordered_map<std::uint64_t, object*> numbers_{object_memory()};
     std::unordered_map<std::type_index, int> kinds_;
     std::unordered_map<matcher, search> searches_;
     // Layers are known by their place in the room; one more place is for the objects above all layers.

@@ -10,9 +10,9 @@
 
 namespace tavrelo {
 
-void play_audio(sound what) {
+void play_audio(sound what, double gain) {
     set_gain(what, frontend.audio);
-    play(what);
+    play(what, {.gain = gain});
 }
 
 void play_audio_old(sound what) { play(what, {.gain = frontend.audio}); }
@@ -27,9 +27,12 @@ void fade_away(sound what, double ms) {
     if (gain_of(what) <= 0.01) stop(what);
 }
 
-void play_one_of(std::string_view prefix, int count) {
-    play_audio(sound::named(fmt::format("{}{}", prefix, random_int(1, count))));
+sound numbered_sound(std::string_view prefix, int number) {
+    char name[64];
+    return sound::named({name, fmt::format_to_n(name, sizeof name, "{}{}", prefix, number).out});
 }
+
+void play_one_of(std::string_view prefix, int count) { play_audio(numbered_sound(prefix, random_int(1, count))); }
 
 void person::operator()(sound line) {
     if (!speaking()) play_audio(line);
@@ -37,7 +40,7 @@ void person::operator()(sound line) {
 
 const std::vector<sound>& person::lines() {
     if (all_.empty())
-        for (int line = 1; line <= count_; line++) all_.push_back(sound::named(fmt::format("{}{}", prefix_, line)));
+        for (int line = 1; line <= count_; line++) all_.push_back(numbered_sound(prefix_, line));
     return all_;
 }
 

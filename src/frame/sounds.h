@@ -7,11 +7,12 @@
 
 namespace tavrelo {
 
-void play_audio(sound what);      // also brings what already plays of it to the present volume
-void play_audio_old(sound what);  // leaves that alone
-void play_audio_vk(sound what);   // silent while the engine-management unit's screen is open
+void play_audio(sound what, double gain = 1);  // also brings what already plays of it to the present volume
+void play_audio_old(sound what);               // leaves that alone
+void play_audio_vk(sound what);                // silent while the engine-management unit's screen is open
 
 // One of the sounds called prefix1, prefix2 and so on.
+sound numbered_sound(std::string_view prefix, int number);
 void play_one_of(std::string_view prefix, int count);
 
 void fade_away(sound what, double ms);  // every frame, until it has stopped

@@ -5,6 +5,7 @@
 #include "car/exhaust.h"
 #include "car/flames.h"
 #include "car/part_effects.h"
+#include "car/physics.h"
 #include "car/road.h"
 #include "car/wheelie.h"
 #include "catalogue/car_models.h"
@@ -16,12 +17,16 @@
 #include "engine/numbers.h"
 #include "engine/room.h"
 #include "frame/colours.h"
+#include "frame/screens.h"
 #include "frame/sounds.h"
+#include "frame/state.h"
 #include "frame/text.h"
 #include "frame/text8.h"
 #include "frontend/state.h"
 #include "garage/state.h"
 #include "online/state.h"
+#include "overlays/state.h"
+#include "player/highway.h"
 #include "player/state.h"
 #include "race/state.h"
 #include "save/cars.h"
@@ -37,6 +42,8 @@ namespace tavrelo {
 namespace {
 
 const object_kind<player> kind{"player"};
+
+constexpr int run_screen = 2;  // of the dyno
 
 constexpr text8 lent{"VEICULO EM USO\nNA EQUIPE: ",       "VEHICLE IN USE\nBY THE TEAM: ",
                      "VEHÍCULO EN USO\nPOR EL EQUIPO: ",  "VEICOLO IN USO\nALLA SCUDERIA: ",
@@ -71,11 +78,7 @@ void complete(CarData& record) {
     if (record.rpm <= 1000) record.rpm = driving.max_rpm;
     if (!(record.fuel_capacity > 0)) record.fuel_capacity = 0;  // also when it is no number
     record.n_pistao = driving.piston;
-}
-
-double idle_speed(const CarData& record) {
-    constexpr double graduated = 3;
-    return record.comando == graduated ? record.minrpm - 350 : record.minrpm;
+    record.model_id = save.vehicles[save.vehicles_array];
 }
 
 double fuel_weight(const CarData& record) {             // tonnes
@@ -83,8 +86,6 @@ double fuel_weight(const CarData& record) {             // tonnes
     bool known = record.fuel >= 1 && record.fuel <= 4;
     return known ? record.fuel_capacity * of_a_litre[int(record.fuel) - 1] / 1000 : 0;
 }
-
-double speed_in(double ratio, double rpm) { return rpm / ratio * 60 / 1000; }
 
 // Parts that were fitted by themselves need others, which come with them.
 void complete_in_garage(CarData& record) {
@@ -103,7 +104,6 @@ void complete_in_garage(CarData& record) {
 // --- Getting ready.
 
 void player::created() {
-    _initial_y = y;
     select_existing_car();
     CarData* record = save.selected_car();
     if (!record) return;
@@ -117,7 +117,7 @@ void player::created() {
     GetEngine(driving, record->motor);
     picture = driving.picture;
     complete(*record);
-    if (in_room("Garage")) driving._gearlimit = speed_in(driving.gear_ratios.back(), driving.max_rpm);
+    if (in_room("Garage")) driving._gearlimit = speed_in(driving, driving.max_gears(), driving.max_rpm);
     SyncVehiclesArray();
     ApplyLoadedCarData(save.vehicles_array);
     fit_parts(driving);
@@ -125,17 +125,18 @@ void player::created() {
     driving.min_rpm = idle_speed(*record);
     driving.farol = on_road() && is_night();
     driving.engine = online.online_race;
+    rules.employee = team.emp_watch;
     take_start_place();
+    get_ready();
 }
 
 void player::take_start_place() {
-    constexpr double lowest_lane = 675;
-    if (in_room("Avenida")) y = lowest_lane;
+    if (in_room("Avenida")) y = lane_of_player[lanes - 1];
     if (in_room("Avenida") && world.rodovia_mode == highway_mode::duel) {
         driving.engine = true;
-        driving.automatic = 2;
+        driving.automatic = selector::S;
         driving.kmh = 100, driving.rpm = 3000;
-        driving.gear = speed_in(driving.gear_ratios[2], driving.build.rpm) < driving.kmh ? 4 : 3;
+        driving.gear = std::min(speed_in(driving, 3, driving.build.rpm) < driving.kmh ? 4 : 3, driving.max_gears());
     }
     if (!race.race_burnout) return;
     if (in_room("Rua")) x = 0;
@@ -144,16 +145,72 @@ void player::take_start_place() {
 
 // --- Driving.
 
+CarData* player::record() { return lost_ ? &*lost_ : save.selected_car(); }
+
+void player::lose_record() { lost_ = *record(); }
+
 void player::step() {
-    CarData* record = save.selected_car();
-    if (!record) return;
-    driving.min_rpm = idle_speed(*record);
-    if (in_room("Garage")) complete_in_garage(*record);
+    CarData* own = record();
+    if (!own) return;
+    if (own->tracao == -1) own->tracao = driving.drive;
+    if (own->motor == 0) return roll_without_engine();
+    if (in_room("Oficina") || (in_room("Dinamometro") && workshop.dyna_show != run_screen)) return;
+    if (room_layer* grass = find_layer("Grama_Frente")) grass->hspeed = 0;
+    driving.min_rpm = idle_speed(*own);
+    if (in_room("Garage")) complete_in_garage(*own);
+    if (is_broken(*own)) driving.engine = false, driving.quebrado = true;
+    keep_on_ground();
+    if (in_room("Avenida")) cruise_on_highway(*this, own->patio > 0);
+    coast_after_run();
+    if (in_room("Dinamometro")) stand_on_dyno();
+    if (race.drag_ui) driving._delay_handbrake = 1;  // the key that closes the set-up is also the handbrake
+    if (is_held()) return;
+
+    if (rules.employee) employee.work_pedals(driving, rules);
+    else read_controls();
+    if (in_room("Garage")) drive_in_garage();
+    else drive_on();
+    if (in_room("Avenida")) drive_on_highway();
+    if (room_layer* grass = find_layer("Grama_Frente"); grass && driving.kmh > 100)
+        grass->hspeed = -driving.hspd / 2.5 * frame.dt;
+}
+
+void player::roll_without_engine() {
+    driving.rpm = 0;
+    if (driving.kmh > 0) {
+        roll_out(driving, *record());
+        turn_wheels(driving, 4);
+    } else if (race.lose) {
+        driving.phone = 1;
+    }
+    if (in_room("Avenida")) scroll_highway(driving.kmh > 2 && !frontend.esc ? driving.kmh : 0);
+}
+
+void player::stand_on_dyno() {
+    if (!driving.engine) driving._borrachao = false;
+    else if (driving.kmh > 0) driving.angle -= driving.kmh / kmh_for_a_pixel * frame.dt;
+}
+
+// The keys that turn the starter also work the screens there, and a car that is away cannot be started.
+void player::drive_in_garage() {
+    bool busy = room_covered() && !driving.engine && !hub.calendar && !overlays.ajust;
+    if (busy || record()->galpao || record()->patio) driving.key_engine = false;
+    drive_on();
+    if (driving.starting_engine) hub.calendar = hub.menu_vehicles = 0, overlays.ajust = {};
+}
+
+void player::drive_on_highway() {
+    scroll_highway(driving.kmh);
+    if (!rules.employee) {
+        if (pressed(key::down) || pressed('D') || pressed(pad::down) || frame.joy_y > 0) steer(1);
+        if (pressed(key::up) || pressed('A') || pressed(pad::up) || frame.joy_y < 0) steer(-1);
+    }
+    keep_lane(*this, record()->pneu);
 }
 
 // --- Drawing.
 
-car_stance player::stance() const { return own_stance({save.carro, *save.selected_car(), driving, x, y}); }
+car_stance player::stance() { return own_stance({save.carro, record() ? *record() : driving.build, driving, x, y}); }
 
 void player::line_up_with_rival() {
     ai.ia_wheel_x = 0;
@@ -181,12 +238,12 @@ void player::draw_own(const CarData& record) {
     occupant driver{frontend.character == 1 ? sprite{"spr_mulher_cap"} : sprite{"spr_homem_cap"}, 1};
     if (desktop.cj) driver.picture = "spr_cj";
     if (desktop.seco) driver.picture = "spr_et";
-    constexpr int run_screen = 2;
     bool drives = on_road() || (in_room("Dinamometro") && workshop.dyna_show == run_screen);
     car_stance at = draw_car({save.carro, record, driving, x, y, {&driver, drives ? 1u : 0u}});
     driving.wheel_x = at.front.x;
     driving.pos_farol_x = at.headlight.x, driving.pos_farol_y = at.headlight.y;
-    draw_exhaust_fx(runs_along_body(record.escape) ? "Efeitos" : in_room("Avenida") ? "Efeitos2" : "Player");
+    const char* smoke_layer = runs_along_body(record.escape) ? "Efeitos" : in_room("Avenida") ? "Efeitos2" : "Player";
+    if (!desktop.invisible) draw_exhaust_fx(*this, record, at.smoke, smoke_layer);
 
     if (!driving.criar_borrachao) return;
     const placed_part& driven = record.tracao == front_drive ? at.front : at.rear;

@@ -3,13 +3,17 @@
 namespace tavrelo {
 
 enum race_phase { before_start, racing, finished };  // finished: the player has crossed the line
+enum set_up_stage { set_up_done, choosing_rival, choosing_distance };
+constexpr int waiting_at_line = 5;
 
 struct race_state {
-    int drag_ui = 0;  // the race set-up or bracket menu is open
     race_phase showtime = before_start;
-    int stopnow = 0;                      // the rival has crossed the line
-    int lose = 0;                         // outcome flag shared with the side games (races: 1 lost)
-    int rua_selecionou = 0;               // set-up stage: 1 choosing the rival, 2 choosing the distance, 0 done
+    int _show_time = waiting_at_line;  // the countdown: 4 to 1 counting, 0 go
+    bool x_alert = false;              // the front wheels of the two cars are not level
+    bool drag_ui = false;              // the race set-up or bracket menu is open
+    bool stopnow = false;              // the rival has crossed the line
+    int lose = 0;                      // 1 the player has lost; also in the games of the bar
+    set_up_stage rua_selecionou = set_up_done;
     int race_config = 0;                  // the repeat-last-set-up toggle
     int race_burnout = 0;                 // the burnout-start toggle
     int drag_option = 1;                  // distance of the race: 1..4 for 201, 402, 804, 1600 m

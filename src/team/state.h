@@ -11,8 +11,9 @@ struct WatchPrev {
 };
 
 struct team_state {
-    int emp_inside = 0;  // the player is inside the warehouse (its door has fully risen)
-    int emp_watch = 0;   // the player watches an employee's race
+    int emp_inside = 0;      // the player is inside the warehouse (its door has fully risen)
+    int emp_watch = 0;       // the player watches an employee's race
+    int emp_watch_idx = -1;  // whose
     WatchPrev emp_watch_prev;
     int emp_owned = 0;                        // team shed: 0 none, 1 bought, 2 rented
     int emp_active = 0;                       // team simulation running

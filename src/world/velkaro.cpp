@@ -34,8 +34,12 @@ void start_afresh() {
     driving.phone = 0;
     driving.radar_feedback = 0;
     race.showtime = before_start;
-    race.drag_ui = race.lose = race.perdeu_carro = 0;
+    race._show_time = waiting_at_line;
+    race.drag_ui = race.stopnow = race.x_alert = false;
+    race.lose = race.perdeu_carro = 0;
     ai.fuga = 0;
+    ai.radar_multa = false;
+    ai.touge_countage = 0;
     world.patro_verify = 0;
     story.cutsene = 0;
     if (in_any_room({"Garage", "Menu", "Autodromo"})) world.evento_natal = 0;
@@ -76,7 +80,7 @@ void velkaro::created() {
     repair_engines();
     world.night = places.noite = is_night();
     if (in_any_room({"Dardos", "Sinuca", "Fliperama"})) world.room_previous = room_name();
-    if (!in_room("Rua")) race.rua_selecionou = 0;
+    if (!in_room("Rua")) race.rua_selecionou = set_up_done;
     if (next_to_garage())
         for (auto* group : garage_pictures) hold_group(group);
     for (auto& [when, make] : kinds_of_parts()) parts_.push_back({when, make()});

@@ -135,7 +135,7 @@ TEST(wheelie, strong_rear_driven_cars_rise_to_their_angle_and_settle) {
     CarData build;
     build.tracao = 2;
     car_state car{
-        .max_rpm = 6000, .key_up = true, .rpm = 5000, .kmh = 10, .gear = 1, .torque = 1200, ._acceleration = 20};
+        .max_rpm = 6000, .key_up = true, .rpm = 5000, .torque = 1200, .gear = 1, .kmh = 10, ._acceleration = 20};
     car.wheelie_accel_s = 20;
     int costs_grip = 0;
     double highest = 0;
@@ -157,14 +157,15 @@ TEST(wheelie, strong_rear_driven_cars_rise_to_their_angle_and_settle) {
 TEST(tyre_smoke, takes_grip_as_long_as_it_is_there) {
     headless game;
     driving.build.tracao = 2, driving.torque = 250, driving._acceleration = 4;
-    create<smoke_lixar>();
-    create<smoke_lixar>();
-    EXPECT_EQ(grip_lost_to_spin(), 6);
+    create<smoke_lixar>().take_grip_of(driving);
+    create<smoke_lixar>().take_grip_of(driving);
+    EXPECT_EQ(grip_lost_to_spin(driving), 6);
+    EXPECT_EQ(grip_lost_to_spin(car_state{}), 0) << "another car";
     driving._acceleration = 3;
-    create<smoke_lixar>();
-    EXPECT_EQ(grip_lost_to_spin(), 6);
+    create<smoke_lixar>().take_grip_of(driving);
+    EXPECT_EQ(grip_lost_to_spin(driving), 6);
     game.frames(120);
-    EXPECT_EQ(grip_lost_to_spin(), 0);
+    EXPECT_EQ(grip_lost_to_spin(driving), 0);
 }
 
 TEST(exhaust, burns_what_the_engine_did_not) {
@@ -184,11 +185,11 @@ TEST(exhaust, burns_what_the_engine_did_not) {
         headless game{"Rua"};
         CarData& record = own_car(1, 1);
         record.rpm = 7000, record.velkarotech = 1, record.carburador = 1;
-        create<player>(400, 500);
+        player& car = create<player>(400, 500);
         driving.engine = true, driving.litros = 2;
         driving.rpm = each.rpm, driving.kmh = each.kmh, driving.lambda = each.lambda, driving.afr = each.afr;
         queue_random({0});
-        draw_exhaust_fx("Player");
+        draw_exhaust_fx(car, record, {}, "Player");
         ASSERT_EQ(count<smoke>(), 1) << each.what;
         EXPECT_EQ(first<smoke>()->picture, each.smoke) << each.what;
         EXPECT_NEAR(first<fogo>() ? first<fogo>()->how.yscale : 0, each.flame, 1e-9) << each.what;

@@ -1,0 +1,27 @@
+// How much air an engine wants with its fuel, and the maps that say how much fuel it gets.
+#pragma once
+#include <span>
+
+namespace tavrelo {
+
+// Between rich and lean.
+struct mixture_window {
+    double low, high;
+
+    double middle() const { return (low + high) / 2; }
+    bool holds(double value) const { return value >= low && value <= high; }
+};
+enum class engine_load { idling, boosted, pulling };
+
+// A fuel that there is not counts as gasoline.
+const mixture_window& lambda_window(double fuel, engine_load load);
+const mixture_window& afr_window(double fuel, engine_load load);  // parts of air to one of fuel
+
+// The points of a map lie evenly from one end of its axis to the other; beyond them it stays level.
+double interpolar_mapa_linear(std::span<const double> map, double at, double from, double to);
+
+// Percent that the record's maps ask of the smallest injectors.
+struct CarData;
+double mapped_injection(const CarData& record, double rpm, double boost);
+
+}  // namespace tavrelo

@@ -1,0 +1,51 @@
+#include "player/autopilot.h"
+
+#include <algorithm>
+
+#include "engine/room.h"
+#include "frame/state.h"
+#include "race/state.h"
+#include "team/state.h"
+#include "world/state.h"
+
+namespace tavrelo {
+
+namespace {
+
+double of_employee(const std::vector<double>& values, double otherwise) {
+    return team.emp_watch_idx >= 0 && team.emp_watch_idx < int(values.size()) ? values[team.emp_watch_idx] : otherwise;
+}
+
+void set_off(car_state& car) {
+    car.key_up = true, car.key_throttle = 1, car.key_clutch = false;
+    if (car.gear == 0 || car.gear == 1) car.gear = 1, car.automatic = selector::S;
+}
+
+// A turbo skips a short first gear.
+void wait_for_green(car_state& car) {
+    car.key_up = car.key_clutch = true, car.key_throttle = 1;
+    car.gear = std::max(car.gear, 1);
+    if (car.build.turbo != 0 && car.gear == 1 && car._gearlimit <= 40 && car.kmh <= 2) car.gear = 2;
+}
+
+}  // namespace
+
+void autopilot::work_pedals(car_state& car, driving_rules& rules) {
+    rules.tactic = of_employee(team.emp_tactic, 1);
+    rules.skill = of_employee(team.emp_func_conducao, 0);
+    car.key_down = car.key_brake = car.key_next = car.key_prev = car.key_clutch2 = false;
+    car.key_engine = car.key_engine2 = car.key_nitrous = false;
+    car.key_clutch = car.des_clutch;
+    if (!in_room("Avenida")) {
+        car.key_up = false;
+        if (race.showtime == before_start && race._show_time > 0) wait_for_green(car);
+        if (race.showtime == racing && race._show_time <= 0) set_off(car);
+    } else if (world.rodovia_mode == highway_mode::duel) {
+        _recuo = std::max(0.0, _recuo - frame.dt);
+        car.engine |= !car.quebrado;
+        set_off(car);
+        if (_recuo > 0) car.key_down = true, car.key_up = false, car.key_throttle = 0;
+    }
+}
+
+}  // namespace tavrelo

@@ -1,0 +1,19 @@
+// On the highway the player's car stays where it is: the scenery moves, and he changes lanes.
+#pragma once
+#include "engine/object.h"
+
+namespace tavrelo {
+
+constexpr int lanes = 4;
+constexpr double lane_of_player[lanes] = {390, 480, 590, 675};  // y, the farthest first
+constexpr const char* lane_layers[lanes] = {"IA_1", "IA_2", "IA_3", "Player"};
+
+void scroll_highway(double kmh);  // in this frame; 0 stops it
+
+bool steer(int lanes_down);  // by one lane, if the car can now
+void keep_lane(object& car, double pneu);
+
+// Before and after a run, while the car is not the player's to drive.
+void cruise_on_highway(object& car, bool impounded);
+
+}  // namespace tavrelo
