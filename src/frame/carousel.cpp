@@ -81,7 +81,7 @@ bool carousel::draw(double x, double y, double half_width, std::span<const carou
         if (i != selected_option) alpha *= std::pow(_spread, 3);  // while they lie on each other
         double middle = x + from_middle;
         bool lit = i == selected_option || area_of(item, middle, y).contains(at);
-        draw_sprite(item.icon, lit, middle, y - item.icon.height() * item.scale / 2,
+        draw_sprite(item.icon, item.frame < 0 ? lit : item.frame, middle, y - item.icon.height() * item.scale / 2,
                     {.xscale = size, .yscale = size, .alpha = alpha});
         double label = std::min(label_width, 2 * (half_width - std::abs(from_middle)) - 16);  // stays on the band
         draw_text_in({middle - label / 2, y + 6, middle + label / 2, y + 62}, item.label,

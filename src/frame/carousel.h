@@ -12,6 +12,7 @@ struct carousel_item {
     sprite icon;  // frame 0 idle, 1 selected or pointed at
     double scale = 1;
     std::string label;
+    int frame = -1;  // of an icon that always shows the same one
 };
 
 // The dark band that such a row stands on.

@@ -86,6 +86,9 @@ void act_on(int stop) {
         case garagem::computer:
             play_audio("snd_start_pc");
             return change_room("Computer");
+        case garagem::city:
+            play_audio("snd_portao_ferro");
+            return change_room("Cidade");
         case garagem::parcel:
             if (auto* box = waiting_parcel()) box->_pad_open = true;
     }

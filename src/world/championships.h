@@ -1,4 +1,5 @@
-// The championships of the race track. Each is run every week, on its own weekday.
+// The championships of the race track. Each is run every week, on its own weekday. The player registers on the
+// computer, picks it in the city on its day, and finds its cup on the shelf of his garage.
 #pragma once
 #include <array>
 
@@ -6,25 +7,65 @@
 
 namespace tavrelo {
 
+// The cars that may enter. A supercharger counts as a turbo.
+enum class car_class { turbo, aspirated, both };
+
+// Names are the same in every language.
 struct championship {
     const char* code;
-    const char* name;  // in two lines; the same in every language
-    int weekday;       // 1..7; every season begins on the first
+    const char* name;        // in up to two lines
+    const char* short_name;  // under an icon
+    car_class cars;
+    int weekday;   // 1..7; every season begins on the first
+    int season;    // 1..4, in which the site offers it; 0 in all of them
+    int distance;  // the strip is one so-manyth of a mile
+    int drivers;
+    int fee, prize;  // $
     int world_state::*registration;
-    int prize;  // $
+    int world_state::*wins;
+
+    constexpr bool takes(bool has_turbo) const {
+        return cars == car_class::both || has_turbo == (cars == car_class::turbo);
+    }
+    constexpr const char* class_name() const { return std::array{"Turbo", "Aspirado", "Ambos"}[int(cars)]; }
 };
-// In the order of world.camp_correndo.
-constexpr std::array<championship, 9> championships{{
-    {"(ADL)", "Arrancadão\ndos Largados", 6, &world_state::camp_todas_turbo, 20500},
-    {"(ASC)", "Arrancadão\nsem Caracol", 5, &world_state::camp_todas_aspirado, 12500},
-    {"(CAB)", "Camp. de\nArrancada Brasileira", 7, &world_state::camp_mensal_CAB, 100000},
-    {"(CP)", "Copa Pistão", 3, &world_state::camp_mensal_pistao, 35000},
-    {"(CM)", "Copa Mancos", 4, &world_state::camp_mensal_mancos, 25000},
-    {"(A69)", "Área 69", 2, &world_state::camp_mensal_a69, 35000},
-    {"(A33)", "Área 33", 3, &world_state::camp_mensal_a33, 25000},
-    {"(ARMA)", "Armageddon", 1, &world_state::camp_mensal_ARMA, 50000},
-    {"(B7)", "Bloco 7", 6, &world_state::camp_mensal_b7, 40000},
+
+// In the order of world.camp_correndo and of the frames of spr_trophys.
+inline constexpr std::array<championship, 9> championships{{
+    // clang-format off
+    // cars                day  season  1/n mile  drivers    fee   prize
+    {"(ADL)", "Arrancadão\ndos Largados", "A. dos Largados",
+     car_class::turbo,       6,      0,        4,       8,  3500,  20500,
+     &world_state::camp_todas_turbo, &world_state::win_camp_todas_turbo},
+    {"(ASC)", "Arrancadão\nsem Caracol", "A. sem Caracol",
+     car_class::aspirated,   5,      0,        4,       8,  1750,  12500,
+     &world_state::camp_todas_aspirado, &world_state::win_camp_todas_aspirado},
+    {"(CAB)", "Campeonato de\nArrancada Brasileira", "Camp. de A. Brasileira",
+     car_class::both,        7,      3,        4,      16, 10000, 100000,
+     &world_state::camp_mensal_CAB, &world_state::win_camp_mensal_CAB},
+    {"(CP)", "Copa Pistão", "Copa Pistão",
+     car_class::turbo,       3,      1,        2,       8,  5500,  35000,
+     &world_state::camp_mensal_pistao, &world_state::win_camp_mensal_pistao},
+    {"(CM)", "Copa Mancos", "Copa Mancos",
+     car_class::aspirated,   4,      1,        2,       8,  4000,  25000,
+     &world_state::camp_mensal_mancos, &world_state::win_camp_mensal_mancos},
+    {"(A69)", "Área 69", "Área 69",
+     car_class::turbo,       2,      4,        8,       8,  5500,  35000,
+     &world_state::camp_mensal_a69, &world_state::win_camp_mensal_a69},
+    {"(A33)", "Área 33", "Área 33",
+     car_class::aspirated,   3,      4,        8,       8,  4000,  25000,
+     &world_state::camp_mensal_a33, &world_state::win_camp_mensal_a33},
+    {"(ARMA)", "Armageddon", "Armageddon",
+     car_class::turbo,       1,      2,        4,       8,  7500,  50000,
+     &world_state::camp_mensal_ARMA, &world_state::win_camp_mensal_ARMA},
+    {"(B7)", "Bloco 7", "Bloco 7",
+     car_class::aspirated,   6,      2,        4,       8,  6000,  40000,
+     &world_state::camp_mensal_b7, &world_state::win_camp_mensal_b7},
+    // clang-format on
 }};
+
+// The same as the shelf and the career panel have them: ASC, ADL, CP, CM, CAB, A69, A33, ARMA, B7.
+inline constexpr std::array shelf_order{1, 0, 3, 4, 2, 5, 6, 7, 8};
 
 constexpr int weekday(int day) { return (day - 1) % 7 + 1; }
 

@@ -42,7 +42,7 @@ void start_afresh() {
     ai.touge_countage = 0;
     world.patro_verify = 0;
     story.cutsene = 0;
-    if (in_any_room({"Garage", "Menu", "Autodromo"})) world.evento_natal = 0;
+    if (in_any_room({"Garage", "Menu", "Autodromo", "Cidade"})) world.evento_natal = 0;
     if (in_any_room({"Garage", "Cidade"})) {
         story.h_mission = 0;
         race.total_moral_camp = 0;
