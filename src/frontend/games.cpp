@@ -1,14 +1,11 @@
 #include "frontend/games.h"
 
-#include "engine/files.h"
 #include "frame/sounds.h"
 #include "frame/transition.h"
 #include "frontend/state.h"
-#include "parts/inventory.h"
-#include "parts/orders.h"
 #include "parts/state.h"
-#include "save/cars.h"
 #include "save/game_data.h"
+#include "save/saved_files.h"
 #include "save/state.h"
 #include "team/state.h"
 #include "workshop/state.h"
@@ -21,6 +18,14 @@ namespace {
 void go_to_garage() {
     change_room("Garage");
     play_audio("snd_door_2");
+}
+
+void keep_options(const frontend_state& chosen) {
+    for (auto option : {&frontend_state::audio, &frontend_state::music, &frontend_state::alpha_ctrl})
+        frontend.*option = chosen.*option;
+    for (auto option :
+         {&frontend_state::mph, &frontend_state::shake, &frontend_state::cool_effect, &frontend_state::game_fps})
+        frontend.*option = chosen.*option;
 }
 
 }  // namespace
@@ -42,26 +47,25 @@ void begin_free_mode(bool by_click) {
 }
 
 void continue_game() {
-    if (frontend.sandbox) {
-        LoadAllCars();
-        LoadGame();
-        LoadInventory();
-        DeliveryLoad();
-        frontend.sandbox = 0;
-    }
+    bool outdated = saved_elsewhere();
+    if (outdated) settle_saved_files();
+    if (outdated || frontend.sandbox) load_whole_game();
+    frontend.sandbox = 0;
     go_to_garage();
 }
 
 void begin_new_game() {
-    int language = frontend.idioma, chosen = frontend.vidioma;
+    const frontend_state before = frontend;
+    bool is_first = !has_saved_game();
     frontend.sandbox = 0;
     ResetGame();
-    frontend.idioma = language;
-    frontend.vidioma = chosen;
+    frontend.idioma = before.idioma;
+    frontend.vidioma = before.vidioma;
+    if (is_first) keep_options(before);
     workshop.comprou_dina = 0;
     go_to_garage();
 }
 
-bool has_saved_game() { return file_exists(save_folder() + "gamedata.vaulk"); }
+bool has_saved_game() { return saved_game_exists(); }
 
 }  // namespace tavrelo

@@ -7,7 +7,7 @@
 namespace tavrelo {
 
 void begin_free_mode(bool by_click);  // nothing owned, and money without end
-void continue_game();                 // what is in memory; after free mode the saved game
+void continue_game();                 // what is in memory; the saved game after free mode, or when it is a later one
 void begin_new_game();                // the saved one is lost
 
 bool has_saved_game();

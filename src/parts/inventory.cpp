@@ -59,7 +59,12 @@ nlohmann::json stored(const InventorySlot& slot) {
 double take(nlohmann::json& object, const std::string& name, double otherwise) {
     double value = object.contains(name) && object[name].is_number() ? object[name].get<double>() : otherwise;
     object.erase(name);
-    return value;
+    return std::clamp(value, -most_in_slot, most_in_slot);
+}
+
+double take_level(nlohmann::json& object, const char* part) {
+    const car_field& field = *std::ranges::find(car_fields(), part, &car_field::name);
+    return std::clamp(take(object, part, 0), field.least, field.most);
 }
 
 InventorySlot read_slot(nlohmann::json object) {
@@ -71,7 +76,7 @@ InventorySlot read_slot(nlohmann::json object) {
     if (object.contains(inner_parts[0])) {
         slot.inside.emplace();
         for (std::size_t i = 0; i < inner_parts.size(); i++)
-            (*slot.inside)[i] = {take(object, inner_parts[i], 0), take(object, health_of(inner_parts[i]), 100)};
+            (*slot.inside)[i] = {take_level(object, inner_parts[i]), take(object, health_of(inner_parts[i]), 100)};
     }
     slot.more = object.dump();
     return slot;

@@ -18,6 +18,8 @@ struct inner_part {
 };
 using engine_inside = std::array<inner_part, inner_parts.size()>;
 
+constexpr double most_in_slot = 1000;  // a number from a file is kept within this of 0
+
 struct InventorySlot {
     std::string item_id;                  // empty: the slot is free
     double value = 0;                     // litres, pieces, cylinders or health, by the item's value_label

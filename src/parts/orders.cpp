@@ -8,7 +8,6 @@
 #include "engine/files.h"
 #include "engine/log.h"
 #include "engine/numbers.h"
-#include "frontend/state.h"
 #include "garage/state.h"
 #include "parts/cart.h"
 #include "parts/inventory.h"
@@ -18,7 +17,6 @@
 #include "save/cars.h"
 #include "save/game_data.h"
 #include "save/saved_files.h"
-#include "save/state.h"
 #include "world/state.h"
 
 namespace tavrelo {
@@ -108,7 +106,7 @@ std::optional<OrderItem> read_item(std::string_view line) {
     }
     auto value = to_number(fields[1]), count = to_number(fields[2]);
     if (!value || !count) return {};
-    return OrderItem{std::string{fields[0]}, *value, whole(*count)};
+    return OrderItem{std::string{fields[0]}, std::clamp(*value, -most_in_slot, most_in_slot), whole(*count)};
 }
 
 DeliveryOrder read_order(const ini_file& file, const std::string& section) {
@@ -167,9 +165,7 @@ int DeliveryCheckArrivals() {
         count++;
     }
     if (!count) return 0;
-    hub._refresh_encomendas = true;
-    // A save that is due writes the orders anyway, together with the money that was paid for them.
-    if (!frontend.sandbox && save.due == save_wish::none) write_saved_file(file_name, content());
+    hub._refresh_encomendas = true;  // nothing is saved: after a load the clock finds the arrival again
     return count;
 }
 

@@ -1,15 +1,11 @@
 #include "save/backup.h"
 
-#include <algorithm>
 #include <numeric>
 
 #include "engine/game.h"
 #include "engine/log.h"
 #include "frame/sounds.h"
 #include "frame/text8.h"
-#include "parts/inventory.h"
-#include "parts/orders.h"
-#include "save/cars.h"
 #include "save/game_data.h"
 #include "save/notices.h"
 #include "save/saved_files.h"
@@ -33,11 +29,21 @@ std::uint32_t buffer_checksum(std::string_view bytes) {
                            [](std::uint32_t sum, char byte) { return sum + std::uint8_t(byte); });
 }
 
-const std::string* find(const std::vector<named_bytes>& package, const std::string& name) {
-    if (!std::ranges::count(packed_files, name)) return nullptr;
-    for (auto& file : package)
-        if (file.name == name && !file.bytes.empty()) return &file.bytes;
-    return nullptr;
+// The game that a package makes of this device's: what it lacks stays as it is. Nothing when it is no good.
+std::optional<std::vector<named_bytes>> game_from(std::string_view package) {
+    auto packed = unpack_files(package).value_or(std::vector<named_bytes>{});
+    std::vector<named_bytes> files;
+    bool any = false;
+    for (auto& each : saved_files()) {
+        if (const std::string* bytes = find_packed(packed, each.name); bytes && !bytes->empty()) {
+            if (!can_be_loaded(each, *bytes)) return {};
+            files.push_back({each.name, *bytes});
+            any = true;
+        } else if (file_content own = read_saved_file(each.name); own.state == file_state::read) {
+            files.push_back({each.name, std::move(own.bytes)});
+        }
+    }
+    return any ? std::optional{std::move(files)} : std::nullopt;
 }
 
 }  // namespace
@@ -51,6 +57,7 @@ void backup_export() {
 }
 
 bool save_backup_export(const std::string& path) {
+    if (!save_now()) return false;
     std::vector<named_bytes> files;
     for (auto* name : packed_files) {
         files.push_back({name, read_saved_file(name).bytes});
@@ -58,6 +65,10 @@ bool save_backup_export(const std::string& path) {
                  buffer_checksum(files.back().bytes));
     }
     std::string package = pack_files(files);
+    if (!game_from(package)) {
+        log_error("EXPORT >> there is no game that could be imported");
+        return false;
+    }
     if (!write_file(path, package)) return false;
     log_info("EXPORT >> tamanho real usado: {} | arquivo salvo: {}", package.size(), path);
     return true;
@@ -73,26 +84,13 @@ bool save_backup_import(const std::string& path) {
     };
     file_content file = read_file(path, most_bytes);
     if (file.state != file_state::read) return failed("arquivo não existe");
-    auto package = unpack_files(file.bytes);
-    if (!package) return failed("no package");
-
-    // What the package lacks stays as it is on this device.
-    std::vector<named_bytes> files;
-    for (auto& each : saved_files()) {
-        if (const std::string* packed = find(*package, each.name)) {
-            if (!each.can_read(*packed)) return failed("a file in it is damaged");
-            log_info("IMPORT >> {}: {} bytes, soma {}", each.name, packed->size(), buffer_checksum(*packed));
-            files.push_back({each.name, *packed});
-        } else if (file_content own = read_saved_file(each.name); own.state == file_state::read) {
-            files.push_back({each.name, std::move(own.bytes)});
-        }
-    }
-    if (!write_saved_files(files)) return failed("could not be written", alert_save::not_saved);
-
-    LoadAllCars();
-    LoadGame();
-    LoadInventory();
-    DeliveryLoad();
+    if (saved_elsewhere()) settle_saved_files();
+    auto files = game_from(file.bytes);
+    if (!files) return failed("it holds no game that can be loaded");
+    for (auto& [name, bytes] : *files)
+        log_info("IMPORT >> {}: {} bytes, soma {}", name, bytes.size(), buffer_checksum(bytes));
+    if (!write_saved_files(std::move(*files))) return failed("could not be written", alert_save::not_saved);
+    load_whole_game();
     return true;
 }
 

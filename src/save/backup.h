@@ -6,7 +6,7 @@
 
 namespace tavrelo {
 
-// The last save goes to the player's downloads; a notice tells where, or that it failed.
+// The game is saved, and goes to the player's downloads; a notice tells where, or that it failed.
 void backup_export();
 bool save_backup_export(const std::string& path);
 

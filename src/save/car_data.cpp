@@ -52,7 +52,7 @@ constexpr car_field fields[] = {
     {"fuel_capacity", &CarData::fuel_capacity},
     {"flex", &CarData::flex},
     {"bombas", &CarData::bombas, 0, 3},
-    {"bicos", &CarData::bicos, 0, 5},
+    {"bicos", &CarData::bicos, -1, 5},
     {"qtd_bicos", &CarData::qtd_bicos, -1, 64},
     {"carburador", &CarData::carburador, -1, 8},
     {"gicle", &CarData::gicle},

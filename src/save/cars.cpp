@@ -5,6 +5,7 @@
 
 #include "catalogue/original_engines.h"
 #include "catalogue/plates.h"
+#include "catalogue/wraps.h"
 #include "engine/log.h"
 #include "player/state.h"
 #include "save/game_data.h"
@@ -84,7 +85,7 @@ CarData car_of(json record, const CarData& standard, std::size_t place) {
     return car;
 }
 
-constexpr std::size_t most_cars = 2000;  // a file with more was made to fill the memory
+constexpr std::size_t most_cars = 5000;  // a file with more was made to fill the memory; none is written or loaded
 
 Vaulk SaveFile() {
     Vaulk store{"cars", Vaulk::scrambled};
@@ -102,8 +103,12 @@ std::string cars_file() {
     return store.file_bytes();
 }
 
-const bool registered =
-    register_saved_file({"cars.vaulk", cars_file, [](std::string_view bytes) { return SaveFile().read(bytes); }});
+bool can_read(std::string_view bytes) {
+    Vaulk store = SaveFile();
+    return store.read(bytes) && store.get("car_data").size() <= most_cars;
+}
+
+const bool registered = register_saved_file({"cars.vaulk", cars_file, can_read});
 
 }  // namespace
 
@@ -128,11 +133,15 @@ void LoadAllCars() {
     log_info(">> LoadAllCars: Vaulk encontrado, carregando...");
     auto &models = store.get("vehicles"), &records = store.get("car_data");
     CarData standard = GetDefaultCarData();
-    for (std::size_t i = 0; i < std::min({models.size(), records.size(), most_cars}); i++) {
-        if (!models[i].is_number() || !records[i].is_object()) continue;
-        save.vehicles.push_back(int(std::clamp(models[i].get<double>(), 0.0, 1e9)));
+    for (std::size_t i = 0; i < records.size(); i++) {
+        if (!records[i].is_object()) continue;
+        // The record knows its model, too.
+        json model = i < models.size() && models[i].is_number() ? models[i] : records[i].value("model_id", json{});
+        if (!model.is_number()) continue;
+        save.vehicles.push_back(int(std::clamp(model.get<double>(), 0.0, 1e9)));
         save.car_data.push_back(car_of(records[i], standard, i));
     }
+    if (std::ranges::count(save.car_data, -1, &CarData::plot_index)) scan_plot_imports();
     log_info("   total_cars (Vaulk) = {}", save.vehicles.size());
     SyncVehiclesArray();
     if (save.vehicles.empty()) {

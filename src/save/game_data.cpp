@@ -7,11 +7,14 @@
 #include "engine/log.h"
 #include "engine/system.h"
 #include "frame/text8.h"
+#include "parts/inventory.h"
+#include "parts/orders.h"
 #include "parts/state.h"
 #include "save/cars.h"
 #include "save/game_values.h"
 #include "save/notices.h"
 #include "save/saved_files.h"
+#include "save/touch_layout.h"
 #include "save/vaulk.h"
 
 namespace tavrelo {
@@ -92,9 +95,10 @@ bool save_now() {
     if (!write_saved_files()) {
         for (auto* notice : all<save_notice>())
             if (!notice->shown) notice->remove();
-        show_save_notice(alert_save::not_saved);
+        show_save_notice(saved_elsewhere() ? alert_save::saved_elsewhere : alert_save::not_saved);
         return false;
     }
+    controls_save();
     log_info(">> SaveAllCars concluído (Vaulk protegido). vehicles.len={}", save.vehicles.size());
     log_info(">> SaveGame: Jogo salvo com sucesso!");
     if (wish == save_wish::with_icon) create<jogo_salvo>(0, 0, "System");
@@ -103,7 +107,7 @@ bool save_now() {
 
 void save_if_due() {
     if (save.due != save_wish::none) save_now();
-    if (save.told_of_damage || damaged_files().empty()) return;
+    if (save.told_of_damage || !saved_game_is_damaged()) return;
     save.told_of_damage = true;
     show_save_notice(alert_save::unreadable);
 }
@@ -121,10 +125,17 @@ void LoadGame() {
     take(store);
     select_existing_car();
     log_info(">> LoadGame: carregado! cash={}, day={}", world.cash, world.day);
-    if (!frontend.sandbox) store.save();  // with the values that the file lacked
+}
+
+void load_whole_game() {
+    LoadAllCars();
+    LoadGame();
+    LoadInventory();
+    DeliveryLoad();  // after the clock
 }
 
 void ResetGame() {
+    if (saved_elsewhere()) settle_saved_files();  // that one is to go, too
     begin_anew();
     frontend.idioma = tongue::en;
     save.vehicles.clear();

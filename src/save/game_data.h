@@ -3,15 +3,16 @@
 
 namespace tavrelo {
 
-// Saves the whole game at the end of this frame: this state, the cars, the inventory, the orders and the touch buttons,
-// all or none. Shows the save icon, or tells the player that saving failed. In free mode it does nothing.
+// Saves the whole game at the end of this frame: this state, the cars, the inventory and the orders, all or none,
+// and the touch buttons. Shows the save icon, or tells the player that saving failed. In free mode it does nothing.
 void SaveGame();
 
 // At once, for who cannot wait: leaving the game. False when it failed; the player has been told.
 bool save_now();
 void save_if_due();  // the frame loop calls it
 
-void LoadGame();   // without a saved game, the values of a first start
-void ResetGame();  // a new game, saved at the end of this frame; bindings and touch buttons live on
+void LoadGame();         // without a saved game, the values of a first start
+void load_whole_game();  // with its cars and goods
+void ResetGame();        // a new game, saved at the end of this frame; bindings and touch buttons live on
 
 }  // namespace tavrelo

@@ -36,7 +36,7 @@ constexpr saved_number saved_numbers[] = {
     {"moral", &world.moral},
     {"hour", &world.hour, 28800, 0, 86400},
     {"day", &world.day, 1, 1, 28},
-    {"year", &world.year, 1, 1},
+    {"year", &world.year, 1, 1, 1e6},
     {"state", &world.state, 1, 1, 4},
     {"velocimetro", &driving.velocimetro},
     {"carro", &save.carro, 1},

@@ -45,6 +45,16 @@ constexpr text8 save_words[] = {
      "[!] ПРОГРЕСС УСПЕШНО ИМПОРТИРОВАН", "[!] 進行状況が正常にインポートされました"},
     {"JOGO RESETADO", "GAME RESET", "JUEGO REINICIADO", "PARTITA AZZERATA", "JEU RÉINITIALISÉ", "游戏已重置",
      "ИГРА СБРОШЕНА", "ゲームをリセットしました"},
+    {"[!] NÃO SALVO: HÁ UM JOGO MAIS RECENTE DE OUTRA JANELA", "[!] NOT SAVED: ANOTHER WINDOW HAS SAVED A LATER GAME",
+     "[!] NO GUARDADO: OTRA VENTANA GUARDÓ UNA PARTIDA POSTERIOR",
+     "[!] NON SALVATO: UN'ALTRA FINESTRA HA SALVATO PIÙ DI RECENTE",
+     "[!] NON ENREGISTRÉ : UNE AUTRE FENÊTRE A ENREGISTRÉ DEPUIS", "[!] 未保存：另一个窗口已保存了更新的进度",
+     "[!] НЕ СОХРАНЕНО: В ДРУГОМ ОКНЕ ЕСТЬ БОЛЕЕ НОВОЕ СОХРАНЕНИЕ",
+     "[!] 保存できません：別のウィンドウに新しいセーブがあります"},
+    {"[!] PARA ESCOLHER UM ARQUIVO, INSTALE zenity OU kdialog", "[!] TO CHOOSE A FILE, INSTALL zenity OR kdialog",
+     "[!] PARA ELEGIR UN ARCHIVO, INSTALA zenity O kdialog", "[!] PER SCEGLIERE UN FILE, INSTALLA zenity O kdialog",
+     "[!] POUR CHOISIR UN FICHIER, INSTALLEZ zenity OU kdialog", "[!] 要选择文件，请安装zenity或kdialog",
+     "[!] ЧТОБЫ ВЫБРАТЬ ФАЙЛ, УСТАНОВИТЕ zenity ИЛИ kdialog", "[!] ファイルを選ぶにはzenityかkdialogが必要です"},
 };
 
 constexpr text8 exhaust_words{

@@ -20,7 +20,18 @@ struct save_notice : drifting_words {
 };
 
 struct alert_save : save_notice {
-    enum { progress = 1, exported, not_saved, not_exported, not_imported, unreadable, imported, new_game };
+    enum {
+        progress = 1,
+        exported,
+        not_saved,
+        not_exported,
+        not_imported,
+        unreadable,
+        imported,
+        new_game,
+        saved_elsewhere,
+        no_picker
+    };
     int type = progress;
 
     const text8& words() const override;

@@ -1,9 +1,13 @@
 #include "save/saved_files.h"
 
 #include <fmt/ranges.h>
+#include <zlib.h>
 
 #include <algorithm>
+#include <array>
+#include <charconv>
 #include <cstdint>
+#include <filesystem>
 
 #include "engine/log.h"
 
@@ -14,8 +18,9 @@ namespace {
 // A save begins as the first package. Once that is whole, it counts, whatever happens: each file in it goes to its
 // place, and the package becomes the second.
 constexpr const char *fresh = "new.tvrlsave", *last = "last.tvrlsave";
+constexpr const char* seal_name = "seal.txt";
 
-constexpr std::size_t most_bytes = 16 << 20, most_files = 100;
+constexpr std::size_t most_bytes = 16 << 20;
 
 using packed_files = std::vector<named_bytes>;
 
@@ -24,69 +29,156 @@ std::vector<saved_file>& registered() {
     return files;
 }
 
-std::string settled_folder;
-std::vector<std::string> damaged;
-packed_files waiting;  // saved files whose places cannot be written now
+std::vector<std::string> file_names() {
+    std::vector<std::string> names;
+    for (auto& file : registered()) names.push_back(file.name);
+    std::ranges::sort(names);
+    names.push_back(seal_name);
+    return names;
+}
 
 std::string path_of(std::string_view name) { return save_folder() + std::string{name}; }
 
-const std::string* find(const packed_files& files, std::string_view name) {
-    auto found = std::ranges::find(files, name, &named_bytes::name);
-    return found == files.end() ? nullptr : &found->bytes;
+bool is_there(const std::string& path) {
+    std::error_code no_matter;
+    return std::filesystem::exists(path, no_matter);
 }
 
-packed_files read_package(const char* name) {
-    auto files = unpack_files(read_file(path_of(name), 5 * most_bytes).bytes).value_or(packed_files{});
-    std::erase_if(files, [](auto& file) { return !std::ranges::count(registered(), file.name, &saved_file::name); });
-    return files;
+// What this program has loaded or saved last.
+struct {
+    std::string folder;
+    packed_files files;
+    std::uint64_t number = 0;          // of the latest save that it knows of
+    std::vector<std::string> strange;  // what lies on the disk and is no part of it
+    bool damaged = false;
+} held;
+
+// --- The seal: the number of the save, a checksum of its files, and one of these two.
+
+unsigned long checksum(std::string_view bytes, unsigned long before = 0) {
+    return crc32_z(before, reinterpret_cast<const Bytef*>(bytes.data()), bytes.size());
 }
 
-file_content read_present(const std::string& name) {
-    if (const std::string* bytes = find(waiting, name)) return {file_state::read, *bytes};
-    return read_file(path_of(name), most_bytes);
+std::string seal_of(const packed_files& files, std::uint64_t number) {
+    unsigned long sum = 0;
+    for (auto& name : file_names())
+        if (const std::string* bytes = find_packed(files, name); bytes && name != seal_name)
+            sum = checksum(*bytes, checksum(name, sum));
+    std::string line = fmt::format("{} {:08x} ", number, sum);
+    return fmt::format("{}{:08x}\n", line, checksum(line));
 }
 
-// Files that this build cannot read may come from a newer one, or be mended by hand.
-void set_aside(const std::string& name) {
-    if (!std::erase(damaged, name)) return;
+// 0 when the seal itself is damaged.
+std::uint64_t number_on(std::string_view seal) {
+    std::string_view line = seal.substr(0, seal.rfind(' ') + 1);
+    std::uint64_t number = 0;
+    if (seal == fmt::format("{}{:08x}\n", line, checksum(line)))
+        std::from_chars(line.data(), line.data() + line.size(), number);
+    return number;
+}
+
+// --- The copies on the disk.
+
+struct copy {
+    const char* package = nullptr;  // its name; nullptr for the single files
+    packed_files files;
+    std::vector<std::string> unread;  // there, but to no avail
+
+    bool exists() const { return !files.empty() || !unread.empty(); }
+    const std::string* seal() const { return find_packed(files, seal_name); }
+    std::uint64_t number() const { return seal() ? number_on(*seal()) : 0; }
+
+    // Earlier builds sealed nothing.
+    bool intact() const { return exists() && unread.empty() && (!seal() || *seal() == seal_of(files, number())); }
+};
+
+copy read_package(const char* name) {
+    copy found{name};
+    file_content package = read_file(path_of(name), 5 * most_bytes);
+    packed_files files = unpack_files(package.bytes).value_or(packed_files{});
+    for (auto& each : file_names())
+        if (const std::string* bytes = find_packed(files, each)) found.files.push_back({each, *bytes});
+    // Earlier builds packed the touch buttons, too. Any other name is a spoilt one, perhaps the seal's.
+    bool all_known = found.files.size() + bool(find_packed(files, "controlsmobile.ini")) == files.size();
+    if (package.state != file_state::missing && (found.files.empty() || !all_known)) found.unread = {name};
+    return found;
+}
+
+copy read_single_files() {
+    copy found;
+    for (auto& name : file_names()) {
+        file_content file = read_file(path_of(name), most_bytes);
+        if (file.state == file_state::read) found.files.push_back({name, std::move(file.bytes)});
+        else if (file.state != file_state::missing) found.unread.push_back(name);
+    }
+    return found;
+}
+
+// Of two with the same number the first is the better.
+std::array<copy, 3> read_copies() { return {read_package(fresh), read_package(last), read_single_files()}; }
+
+bool is_loadable(const named_bytes& file) {
+    auto owner = std::ranges::find(registered(), file.name, &saved_file::name);
+    return owner == registered().end() || can_be_loaded(*owner, file.bytes);
+}
+
+bool is_whole(const copy& each) { return each.intact() && std::ranges::all_of(each.files, is_loadable); }
+
+bool later_save_exists() {
+    return std::ranges::any_of(read_copies(), [](auto& each) { return each.number() > held.number && each.intact(); });
+}
+
+// --- Writing. The folder is locked.
+
+// Files that this build cannot use may come from a newer one, or be mended by hand.
+bool set_aside() {
+    if (held.strange.empty()) return true;
     std::string folder;
     int number = 1;
     do folder = path_of(fmt::format("damaged-{}/", number++));
-    while (file_exists(folder + name));
+    while (is_there(folder));
     make_folder(folder);
-    move_file(path_of(name), folder + name);
-    log_warning("The damaged {} is kept in {}", name, folder);
+    log_warning("Kept in {}: {}", folder, fmt::join(held.strange, ", "));
+    std::erase_if(held.strange, [&](const std::string& name) {
+        return move_file(path_of(name), folder + name) || !is_there(path_of(name));
+    });
+    return held.strange.empty();
 }
 
-bool put_in_place(packed_files files) {
-    for (auto& [name, bytes] : files) {
-        set_aside(name);
-        if (write_file(path_of(name), bytes, false)) continue;
-        waiting = std::move(files);
-        return false;
+// What fails here is done at the next start.
+void put_in_place(bool from_fresh) {
+    for (auto& [name, bytes] : held.files)
+        if (!write_file(path_of(name), bytes, false)) return;
+    if (from_fresh) move_file(path_of(fresh), path_of(last));
+}
+
+// --- Loading. The folder is locked.
+
+// Single files that differ from the package are only behind it while a save is under way.
+void mend_from(const copy& package, const copy& single) {
+    bool under_way = package.package == fresh;
+    for (auto& name : single.unread) held.strange.push_back(name);
+    bool differs = single.files.size() != package.files.size();
+    for (auto& file : single.files) {
+        const std::string* packed = find_packed(package.files, file.name);
+        if (packed && *packed == file.bytes) continue;
+        differs = true;
+        if (!under_way || !packed || !is_loadable(file)) held.strange.push_back(file.name);
     }
-    waiting.clear();
-    return move_file(path_of(fresh), path_of(last));
+    if (held.damaged || (!differs && !under_way && single.unread.empty())) return;
+    if (!under_way) log_error("The files take their places again as they were last saved");
+    if (set_aside()) put_in_place(under_way);
 }
 
-bool readable(const saved_file& file, std::string_view bytes) {
-    return bytes.size() <= most_bytes && file.can_read(bytes);
+void take_what_is_left(const copy& single) {
+    for (auto& name : single.unread) held.strange.push_back(name);
+    for (auto& file : single.files)
+        if (is_loadable(file)) held.files.push_back(file);
+        else held.strange.push_back(file.name);
 }
 
 void settle_once() {
-    if (settled_folder != save_folder()) settle_saved_files();
-}
-
-void append_number(std::string& bytes, std::size_t number) {
-    for (int shift = 0; shift < 32; shift += 8) bytes += char(number >> shift);
-}
-
-std::optional<std::uint32_t> take_number(std::string_view& bytes) {
-    if (bytes.size() < 4) return {};
-    std::uint32_t number = 0;
-    for (int i = 3; i >= 0; i--) number = number << 8 | std::uint8_t(bytes[i]);
-    bytes.remove_prefix(4);
-    return number;
+    if (held.folder != save_folder()) settle_saved_files();
 }
 
 }  // namespace
@@ -97,100 +189,88 @@ bool register_saved_file(const saved_file& file) {
 }
 
 const std::vector<saved_file>& saved_files() { return registered(); }
-const std::vector<std::string>& damaged_files() { return damaged; }
+
+bool can_be_loaded(const saved_file& file, std::string_view bytes) {
+    return bytes.size() <= most_bytes && file.can_read(bytes);
+}
 
 void settle_saved_files() {
-    settled_folder = save_folder();
-    damaged.clear();
-    waiting.clear();
+    held = {.folder = save_folder()};
     folder_lock alone{save_folder()};
-    if (auto files = read_package(fresh); !files.empty()) put_in_place(std::move(files));
-
-    for (auto& file : registered()) {
-        file_content content = read_present(file.name);
-        if (content.state == file_state::missing) continue;
-        if (content.state != file_state::read || !readable(file, content.bytes)) damaged.push_back(file.name);
+    const auto copies = read_copies();
+    const copy &fresh_package = copies.front(), &single = copies.back();
+    const copy* best = nullptr;
+    for (const copy& each : copies) {
+        held.number = std::max(held.number, each.number());
+        bool better = !best || each.number() > best->number();
+        if (better && is_whole(each)) best = &each;
+        else if (each.package && each.exists() && (better || !each.intact())) held.strange.push_back(each.package);
     }
-    if (damaged.empty()) return;
-    log_error("Damaged: {}", fmt::join(damaged, ", "));
-    packed_files files = read_package(last);
-    auto mends = [&](const saved_file& file) {
-        const std::string* bytes = find(files, file.name);
-        return bytes ? readable(file, *bytes) : !std::ranges::count(damaged, file.name);
-    };
-    if (!std::ranges::all_of(registered(), mends)) return;
-    log_warning("The files take their places again as they were last saved");
-    move_file(path_of(last), path_of(fresh));
-    put_in_place(std::move(files));
+
+    // Without a seal, single files cannot show that none of them is missing.
+    bool package_failed = !held.strange.empty();
+    if (best == &single && !single.seal() && package_failed) best = nullptr;
+    bool later_one_lost = best && best->seal() && (best->number() < held.number || !fresh_package.unread.empty());
+    held.damaged = later_one_lost || (!best && (package_failed || single.exists()));
+    if (held.damaged) log_error("No copy of the last save is whole");
+
+    if (!best) return take_what_is_left(single);
+    held.files = best->files;
+    if (best != &single) mend_from(*best, single);
+}
+
+bool saved_game_is_damaged() { return held.damaged; }
+
+bool saved_game_exists() {
+    for (const char* name : {last, fresh, "gamedata.vaulk"})
+        if (file_exists(path_of(name))) return true;
+    return false;
+}
+
+bool saved_elsewhere() {
+    settle_once();
+    folder_lock alone{save_folder()};
+    return later_save_exists();
 }
 
 file_content read_saved_file(const std::string& name) {
+    if (!std::ranges::count(registered(), name, &saved_file::name)) return read_file(path_of(name), most_bytes);
     settle_once();
-    folder_lock alone{save_folder()};
-    return read_present(name);
-}
-
-bool write_saved_file(const std::string& name, std::string_view bytes) {
-    settle_once();
-    folder_lock alone{save_folder()};
-    if (!waiting.empty() && !put_in_place(waiting)) return false;
-    set_aside(name);
-    return write_file(path_of(name), bytes);
+    const std::string* bytes = find_packed(held.files, name);
+    return bytes ? file_content{file_state::read, *bytes} : file_content{};
 }
 
 bool write_saved_files() {
     packed_files files;
     for (auto& file : registered()) {
         files.push_back({file.name, file.content()});
-        if (readable(file, files.back().bytes)) continue;
+        if (can_be_loaded(file, files.back().bytes)) continue;
         log_error("Nothing was saved: {} could not be read again", file.name);
         return false;
     }
-    return write_saved_files(files);
+    return write_saved_files(std::move(files));
 }
 
-bool write_saved_files(const packed_files& files) {
+bool write_saved_files(packed_files files) {
+    auto refused = [](std::string_view reason) {
+        log_error("Nothing was saved: {}", reason);
+        return false;
+    };
     settle_once();
     make_folder(save_folder());
     folder_lock alone{save_folder()};
-    for (auto& file : files) {
-        if (!is_locked(path_of(file.name))) continue;
-        log_error("Nothing was saved: {} is locked", path_of(file.name));
-        return false;
-    }
+    for (auto& file : files)
+        if (is_locked(path_of(file.name))) return refused(path_of(file.name) + " is locked");
+    if (later_save_exists()) return refused("another copy of the game has saved since this one loaded");
+    if (!set_aside()) return refused("damaged files could not be kept");
+
+    files.push_back({seal_name, seal_of(files, held.number + 1)});
     if (!write_file(path_of(fresh), pack_files(files))) return false;
-    put_in_place(files);
+    held.files = std::move(files);
+    held.number++;
+    held.damaged = false;
+    put_in_place(true);
     return true;
-}
-
-std::string pack_files(const std::vector<named_bytes>& files) {
-    std::string package;
-    append_number(package, files.size());
-    for (auto& [name, bytes] : files) {
-        package += name;
-        package += '\0';
-        append_number(package, bytes.size());
-        package += bytes;
-    }
-    return package;
-}
-
-std::optional<std::vector<named_bytes>> unpack_files(std::string_view package) {
-    std::vector<named_bytes> files;
-    auto count = take_number(package);
-    if (!count || *count == 0 || *count > most_files) return {};
-    for (std::uint32_t i = 0; i < *count; i++) {
-        auto end = package.find('\0');
-        if (end == package.npos) return {};
-        std::string name{package.substr(0, end)};
-        package.remove_prefix(end + 1);
-        auto size = take_number(package);
-        if (!size || *size > package.size()) return {};
-        files.push_back({std::move(name), std::string{package.substr(0, *size)}});
-        package.remove_prefix(*size);
-    }
-    if (!package.empty()) return {};
-    return files;
 }
 
 }  // namespace tavrelo

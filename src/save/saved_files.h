@@ -8,15 +8,16 @@
 //     ...
 //     file_content file = read_saved_file("orders.ini");
 //
-// Beside the files lies last.tvrlsave, a package with all of them as they were last saved. It takes the place of files
-// that are damaged.
+// The game lies on the disk twice: as these files, and as last.tvrlsave, a package of them. Each copy has a seal with
+// the number of the save and a checksum of its files. A start reads everything once and takes the latest copy that is
+// whole; from then on the owners read from memory.
 #pragma once
-#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
 
 #include "engine/files.h"
+#include "save/package.h"
 
 namespace tavrelo {
 
@@ -28,27 +29,21 @@ struct saved_file {
 bool register_saved_file(const saved_file& file);
 const std::vector<saved_file>& saved_files();
 
-file_content read_saved_file(const std::string& name);
+// Reads the disk anew: completes a save that was interrupted, and mends one copy from the other. Runs by itself before
+// the first file is read.
+void settle_saved_files();
+// No copy of the last save was whole. What is left stays as it is until the next save, and then in a folder of its own.
+bool saved_game_is_damaged();
+bool saved_game_exists();
+// Another running copy of the game has saved since this one loaded. Until it loads again, this one cannot save.
+bool saved_elsewhere();
 
-// One file alone. Only for what no other file depends on, such as the place of the touch buttons.
-bool write_saved_file(const std::string& name, std::string_view bytes);
+file_content read_saved_file(const std::string& name);  // as it was last loaded or saved
+bool can_be_loaded(const saved_file& file, std::string_view bytes);
 
 // All of them, as their owners have them now or as given. False, and a line in the log, when that was not possible;
-// then everything is as it was before.
-struct named_bytes {
-    std::string name, bytes;
-};
+// then the saved game is as it was before.
 bool write_saved_files();
-bool write_saved_files(const std::vector<named_bytes>& files);
-
-// At the start of the game: completes a save that was interrupted and mends damaged files. Runs by itself before the
-// first file is read.
-void settle_saved_files();
-// What could not be mended. It stays there until the next save, and then in a folder of its own.
-const std::vector<std::string>& damaged_files();
-
-// A package: a 32-bit count, and for each file its name, a zero, its size in 32 bits and its bytes. Little-endian.
-std::string pack_files(const std::vector<named_bytes>& files);
-std::optional<std::vector<named_bytes>> unpack_files(std::string_view package);  // nothing when it is none
+bool write_saved_files(std::vector<named_bytes> files);
 
 }  // namespace tavrelo

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/draw.h"
-#include "save/saved_files.h"
+#include "engine/files.h"
 
 namespace tavrelo {
 
@@ -12,9 +12,11 @@ namespace {
 constexpr const char* layout_file = "controlsmobile.ini";
 constexpr const char* section = "controlsmobile";
 
+std::string stored_text() { return read_file(save_folder() + layout_file, 1 << 20).bytes; }
+
 // What else the file holds stays in it.
 std::string layout_text() {
-    ini_file file{read_saved_file(layout_file).bytes};
+    ini_file file{stored_text()};
     file.set("meta", "layout_version", 1);
     for (auto& each : controls_mobile) {
         std::string key{each.key};
@@ -25,9 +27,6 @@ std::string layout_text() {
     return file.str();
 }
 
-// A spoilt layout is no reason to go back to an older save.
-const bool registered = register_saved_file({layout_file, layout_text, [](std::string_view) { return true; }});
-
 }  // namespace
 
 void controls_init() {
@@ -36,7 +35,7 @@ void controls_init() {
 }
 
 void controls_load() {
-    ini_file file{read_saved_file(layout_file).bytes};
+    ini_file file{stored_text()};
     for (auto& each : controls_mobile) {
         std::string key{each.key};
         each.x = std::clamp(file.number(section, key + "_x", each.x), 0.0, canvas_width);
@@ -45,6 +44,9 @@ void controls_load() {
     }
 }
 
-bool controls_save() { return write_saved_file(layout_file, layout_text()); }
+bool controls_save() {
+    std::string text = layout_text();
+    return text == stored_text() || write_file(save_folder() + layout_file, text);
+}
 
 }  // namespace tavrelo

@@ -156,7 +156,7 @@ bool Vaulk::read(std::string_view bytes) {
 }
 
 bool Vaulk::save() const {
-    if (!write_saved_file(file_name_, file_bytes())) {
+    if (!write_file(save_folder() + file_name_, file_bytes())) {
         report(log_level::error, "error saving file \"{}\"", file_name_);
         return false;
     }
@@ -170,11 +170,9 @@ bool Vaulk::load() {
     bool with_old_key = false;
     if (!unpack(file.bytes, with_old_key)) return false;
     report(log_level::info, "loaded file : {}", file_name_);
-    if (with_old_key) {
+    if (with_old_key)  // the next save has the new one
         report(log_level::info, "chave de criptografia antiga detectada em \"{}\" - migrando para a nova chave...",
                file_name_);
-        save();
-    }
     return true;
 }
 

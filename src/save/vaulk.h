@@ -35,7 +35,7 @@ class Vaulk {
     std::string file_bytes() const;
     bool read(std::string_view bytes);
 
-    bool save() const;  // this file alone; see save/saved_files.h
+    bool save() const;  // this file alone: not for those of the game, see save/saved_files.h
     bool load();        // false when there is none, or when it cannot be read
 
     const std::string& file_name() const { return file_name_; }

@@ -56,10 +56,9 @@ const tried_file tried_files[] = {
     {"controlsmobile.ini", controls_init, "[controlsmobile]\nnitro_x=20\nnitro_y=1e3\nnitro_scale=0.5\n"},
     {"controls.sav", load_controls, "87\n83\n32\n81\n16\n17\n66\n90\n"},
     {"gamepad_controls.sav", gamepad_controls_load, "32776\r\n32775\n32771\n32769\n32774\n32773\n32772\n32770\n"},
-    {"new.tvrlsave", settle_saved_files,
-     pack_files({{"orders.ini", "[meta]\n"}, {"../x", "x"}, {"cars.vaulk", "VAULK"}})},
-    {"tvrl_backup.tvrlsave", [] { save_backup_import(path_of("tvrl_backup.tvrlsave")); },
-     pack_files({{"orders.ini", "[meta]\norder_count=0\n"}, {"cars.vaulk", ""}})},
+    {"new.tvrlsave", load_whole_game},
+    {"last.tvrlsave", load_whole_game},
+    {"tvrl_backup.tvrlsave", [] { save_backup_import(path_of("tvrl_backup.tvrlsave")); }},
     {"wrap.png", [] { release_sprite(sprite_from_png(path_of("wrap.png"))); },
      *from_base64("iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAQAAAC1HAwCAAAAC0lEQVR42mNk+A8AAQUBAScY42YAAAAASUVORK5CYII=")},
     {"room.tmj", [] { read_room(path_of("room.tmj")); },
@@ -76,40 +75,61 @@ std::string with_header(std::string_view text) {
     return file.append(text);
 }
 
+// A real save: as the game writes it, and without seal and scrambling, so that a change inside gets past the checksums.
+void write_packages(const std::filesystem::path& folder) {
+    for (int model : {20, 32}) AddNewCar(model);
+    inventory_add_motor("motor_5", 80);
+    DeliveryPlaceOrderFromEngine(5, false);
+    require(write_saved_files());
+    write_file(folder / "sealed", read_file(path_of("last.tvrlsave")).bytes);
+    std::vector<named_bytes> real, plain;
+    for (auto& each : tried_files) {
+        file_content file = read_file(path_of(each.name));
+        if (file.state != file_state::read || each.example.empty()) continue;
+        real.push_back({each.name, file.bytes});
+        plain.push_back({each.name, file.bytes.starts_with("VAULK") ? with_header(each.example) : each.example});
+    }
+    write_file(folder / "exported", pack_files(real));
+    write_file(folder / "plain", pack_files(plain));
+}
+
 }  // namespace
 
 extern "C" int LLVMFuzzerInitialize(int* count, char*** arguments) {
     namespace fs = std::filesystem;
     log_aloud = false;
+    set_save_folder("/dev/shm/tavrelo-fuzz-" + std::to_string(getpid()));
+    make_folder(save_folder());
+    std::atexit([] { remove_folder(save_folder()); });
     for (int i = 1; i < *count; i++) {
         fs::path folder = fs::path{(*arguments)[i]}.parent_path();
         for (auto& each : tried_files) {
             if (folder.filename() != each.name) continue;
             tried = &each;
             fs::create_directories(folder);
-            write_file(folder / "example", each.example);
+            if (each.example.empty()) write_packages(folder);
+            else write_file(folder / "example", each.example);
         }
     }
     if (!tried) {
         for (auto& each : tried_files) std::puts(each.name);
         std::exit(0);
     }
-    set_save_folder("/dev/shm/tavrelo-fuzz-" + std::to_string(getpid()));
-    make_folder(save_folder());
-    std::atexit([] { remove_folder(save_folder()); });
-    settle_saved_files();
     return 0;
 }
 
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size) {
     std::string_view bytes{reinterpret_cast<const char*>(data), size};
     bool bare = std::string_view{tried->name}.ends_with(".vaulk") && !bytes.starts_with("VAULK");
+    remove_folder(save_folder());
+    make_folder(save_folder());
     write_file(path_of(tried->name), bare ? with_header(bytes) : bytes);
+    settle_saved_files();
     save = {};
     parts = {};
     tried->load();
     // Whatever was taken over can be saved and read again.
     for (auto& file : saved_files())
-        if (file.name == tried->name) require(file.can_read(file.content()));
+        if (file.name == tried->name || tried->example.empty()) require(file.can_read(file.content()));
     return 0;
 }

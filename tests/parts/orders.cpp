@@ -10,6 +10,7 @@
 #include "parts/cart.h"
 #include "parts/inventory.h"
 #include "parts/state.h"
+#include "save/saved_files.h"
 #include "world/state.h"
 
 using namespace tavrelo;
@@ -54,6 +55,8 @@ TEST(orders, a_purchase_survives_a_restart_at_every_step_from_the_shop_to_the_ju
     world.hour = 18 * hour;
     EXPECT_EQ(DeliveryCheckArrivals(), 1);
     restart(game);  // in the middle of the frame
+    world.hour = 18 * hour;
+    EXPECT_EQ(DeliveryCheckArrivals(), 1) << "the clock finds it again";
     EXPECT_EQ(DeliveryGetArrived().at(0).order_id, engine);
     world.day += 4;
     EXPECT_EQ(DeliveryCheckArrivals(), 1);
@@ -131,6 +134,7 @@ TEST(orders, a_file_edited_by_hand_loses_the_damaged_entry_alone) {
         std::string text = whole;
         text.replace(text.find(from), from.size(), to);
         write_file(save_folder() + "orders.ini", text);
+        settle_saved_files();
         DeliveryLoad();
         EXPECT_EQ(summary(), left) << to;
         EXPECT_GE(parts.next_order_id, 8) << to;
@@ -150,7 +154,8 @@ TEST(orders, of_free_mode_never_reach_the_career) {
     restart(game);
     EXPECT_EQ(summary(), "1: 100xmotor_5; ");
     parts.orders.push_back({});
-    remove_file(save_folder() + "orders.ini");
+    remove_folder(save_folder());
+    settle_saved_files();
     DeliveryLoad();
     EXPECT_EQ(summary(), "");
 }

@@ -34,10 +34,8 @@ void play(int cash) {
 
 TEST(backup, a_game_travels_whole) {
     headless game;
-    EXPECT_TRUE(save_backup_export(save_folder() + "empty"));
-    EXPECT_EQ(read_file(save_folder() + "empty").bytes.size(), 73u);
-
-    play(7);
+    play(6);
+    world.cash = 7;  // not saved yet
     backup_export();
     std::string package = downloads_folder() + "tvrl_backup.tvrlsave";
     EXPECT_TRUE(file_exists(package));
@@ -47,9 +45,16 @@ TEST(backup, a_game_travels_whole) {
     EXPECT_EQ(world.cash, 7);
     EXPECT_EQ(save.vehicles.size(), 1u);
     EXPECT_EQ(inventory_has_item("nitro_grande"), 0);
+}
 
-    EXPECT_TRUE(save_backup_import(save_folder() + "empty"));
-    EXPECT_EQ(world.cash, 7);
+TEST(backup, a_good_one_is_not_replaced_by_one_that_could_not_be_imported) {
+    headless game;
+    std::string package = save_folder() + "backup";
+    write_file(package, "good");
+    frontend.sandbox = 1;  // and nothing was ever saved
+    EXPECT_FALSE(save_backup_export(package));
+    EXPECT_TRUE(logged_error());
+    EXPECT_EQ(read_file(package).bytes, "good");
 }
 
 TEST(backup, a_package_that_is_none_changes_nothing) {
@@ -65,20 +70,23 @@ TEST(backup, a_package_that_is_none_changes_nothing) {
         good.substr(0, good.size() - 1),
         good + "x",
         pack_files({{"cars.vaulk", "VAULK"}}),
+        pack_files({{"cars.vaulk", ""}, {"gamedata.vaulk", ""}, {"holiday.png", "x"}}),
+        pack_files({{"orders.ini", "[meta]\n" + std::string(17 << 20, ' ')}}),
         pack_files({{"cars.vaulk", read_file(save_folder() + "gamedata.vaulk").bytes}}),
         std::string("\1\0\0\0cars.vaulk\0\xff\xff\xff\xff", 19),
     };
     for (auto& package : packages) {
         write_file(save_folder() + "Downloads", package);
-        EXPECT_FALSE(save_backup_import(save_folder() + "Downloads")) << package;
+        EXPECT_FALSE(save_backup_import(save_folder() + "Downloads")) << package.substr(0, 200);
         EXPECT_TRUE(logged_error());
         remove_file(save_folder() + "Downloads");
-        EXPECT_EQ(all_files(), before);
+        EXPECT_TRUE(all_files() == before);
     }
-    // Other names are passed over.
-    write_file(save_folder() + "Downloads", pack_files({{"../outside", "x"}, {"controlsmobile.ini", "[x]"}}));
+    // Other names are passed over, and what it lacks stays.
+    write_file(save_folder() + "Downloads",
+               pack_files({{"../outside", "x"}, {"controlsmobile.ini", "[x]"}, {"orders.ini", "[meta]"}}));
     EXPECT_TRUE(save_backup_import(save_folder() + "Downloads"));
-    remove_file(save_folder() + "Downloads");
-    EXPECT_EQ(all_files(), before);
+    EXPECT_EQ(world.cash, 7);
+    EXPECT_NE(read_file(save_folder() + "controlsmobile.ini").bytes, "[x]");
     EXPECT_FALSE(file_exists(save_folder() + "../outside"));
 }

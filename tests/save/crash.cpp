@@ -13,11 +13,12 @@
 #include "../errors.h"
 #include "engine/files.h"
 #include "engine/numbers.h"
+#include "parts/orders.h"
+#include "parts/state.h"
 #include "save/cars.h"
 #include "save/game_data.h"
 #include "save/saved_files.h"
 #include "save/state.h"
-#include "save/touch_layout.h"
 #include "world/state.h"
 
 using namespace tavrelo;
@@ -30,7 +31,7 @@ void play(int day) {
     world.cash = day;
     if (save.vehicles.empty()) AddNewCar(20);
     save.car_data[0].odd = day;
-    controls_mobile[touch_nitro].x = day;
+    parts.next_order_id = day;
 }
 
 // The day of the game that a new start finds, -1 when its files are of different days.
@@ -40,10 +41,10 @@ int day_after_restart() {
     settle_saved_files();
     LoadAllCars();
     LoadGame();
-    controls_init();
+    DeliveryLoad();
     if (save.car_data.empty()) return -1;
     int day = int(world.cash);
-    return save.car_data[0].odd == day && controls_mobile[touch_nitro].x == day ? day : -1;
+    return save.car_data[0].odd == day && parts.next_order_id == day ? day : -1;
 }
 
 // Named so that it runs before all other tests, while the program is still small and quickly copied.
@@ -150,11 +151,12 @@ TEST_F(crash_DeathTest, mending_a_damaged_file_may_end_at_any_system_call) {
     expect_whole_at_every_call([] { settle_saved_files(); }, {2});
 }
 
-TEST_F(crash_DeathTest, two_running_games_do_not_disturb_each_other) {
+TEST_F(crash_DeathTest, two_running_games_lose_none_of_each_others_saves) {
     auto save_often = [] {
-        for (int day = 3; day < 53; day++) {
-            play(day);
-            if (!save_now()) _exit(1);
+        for (int saved = 0; saved < 50; saved += write_saved_files()) {
+            int day = day_after_restart();
+            if (day < 0) _exit(1);
+            play(day + 1);
         }
     };
     pid_t games[] = {start(save_often), 0};
@@ -168,5 +170,5 @@ TEST_F(crash_DeathTest, two_running_games_do_not_disturb_each_other) {
         waitpid(game, &status, 0);
         EXPECT_EQ(status, 0);
     }
-    expect_whole(here, {52});
+    expect_whole(here, {102});
 }

@@ -93,6 +93,8 @@ TEST(game_data, what_was_saved_is_there_after_a_restart) {
 
 TEST(game_data, games_of_earlier_builds_continue) {
     for (int key : {0, 1}) {
+        set_save_folder(save_folder() + "next");
+        make_folder(save_folder());
         write_file(save_folder() + "cars.vaulk", *from_base64(old_cars[key]));
         write_file(save_folder() + "gamedata.vaulk", *from_base64(old_state[key]));
         for (int start = 0; start < 2; start++) {  // the second time the files are this build's
@@ -121,10 +123,14 @@ TEST(game_data, what_makes_no_sense_is_brought_into_range) {
     Vaulk cars{"cars", Vaulk::plain};
     cars.add_value("vehicles", Vaulk::array, {20, "x", 1, 2});
     cars.add_value("car_data", Vaulk::array,
-                   {{{"pistao", 99}, {"roda", "big"}, {"plot_filename", "../../x.png"}}, nlohmann::json::object(), 5});
+                   {{{"pistao", 99}, {"roda", "big"}, {"plot_filename", "../../x.png"}},
+                    nlohmann::json::object(),
+                    5,
+                    nlohmann::json::object(),
+                    {{"model_id", 32}}});
     cars.save();
     load();
-    EXPECT_EQ(save.vehicles, std::vector<int>{20});
+    EXPECT_EQ(save.vehicles, (std::vector{20, 2, 32}));
     EXPECT_EQ(save.vehicles_array, 0);
     EXPECT_EQ(save.carro, 20);
     EXPECT_EQ(save.car_data[0].pistao, 3);
@@ -196,11 +202,12 @@ TEST(cars, the_next_car_is_selected_when_one_goes) {
 
 TEST(cars, a_file_made_to_fill_the_memory_does_not) {
     std::string models = "[1", records = "[{}";
-    for (int i = 0; i < 5000; i++) models += ",1", records += ",{}";
+    for (int i = 0; i < 6000; i++) models += ",1", records += ",{}";
     Vaulk file{"cars", Vaulk::scrambled};
     file.add_value("vehicles", Vaulk::array, nlohmann::json::parse(models + "]"));
     file.add_value("car_data", Vaulk::array, nlohmann::json::parse(records + "]"));
     file.save();
     LoadAllCars();
-    EXPECT_LE(save.car_data.size(), 2000u);
+    EXPECT_TRUE(save.car_data.empty());
+    EXPECT_TRUE(logged_error("No copy of the last save is whole"));
 }

@@ -156,6 +156,7 @@ TEST(trouble, what_this_build_cannot_read_is_kept_when_it_saves) {
 TEST(trouble, a_package_from_outside_writes_nothing_but_saves) {
     write_file(save_folder() + "new.tvrlsave", pack_files({{"../outside", "x"}, {"controls.sav", "65"}}));
     settle_saved_files();
+    EXPECT_TRUE(logged_error());
     EXPECT_EQ(list_files(save_folder(), ""), std::vector<std::string>{"new.tvrlsave"});
     EXPECT_FALSE(file_exists(save_folder() + "../outside"));
 }
