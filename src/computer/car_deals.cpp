@@ -8,6 +8,7 @@
 #include "save/cars.h"
 #include "save/game_data.h"
 #include "save/state.h"
+#include "world/achievements.h"
 #include "world/state.h"
 
 namespace tavrelo {
@@ -65,6 +66,7 @@ bool buy_car(const ZevListing& ad) {
     int place = AddNewCar(ad.model);
     fit_out(save.car_data[place], ad);
     if (place == 0) select_car(place);
+    grant(achievement::car_bought);
     world.cash -= price;
     world._zev_ad_timer = 0;
     AtualizarAnuncios();

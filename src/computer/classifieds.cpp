@@ -319,7 +319,7 @@ struct classifieds : site {
         drawn_at place{x, y, scale};
         car_state car;
         car.angle = car.angle_frente = angle;
-        draw_car({model, build, car});
+        draw_car_picture({model, build, car});
     }
 
     static void draw_photo(int model, const CarData& build) {

@@ -1,4 +1,5 @@
-// The command console. It answers to some secret words, which nothing in the game tells.
+#include "computer/console.h"
+
 #include <algorithm>
 #include <cctype>
 #include <string>
@@ -14,13 +15,20 @@
 #include "frame/text.h"
 #include "frame/text8.h"
 #include "frame/text_entry.h"
+#include "online/state.h"
 #include "save/cars.h"
 #include "save/game_data.h"
 #include "save/state.h"
 #include "world/championships.h"
 #include "world/state.h"
 
+#ifndef OWNER_ACCOUNT
+#define OWNER_ACCOUNT ""
+#endif
+
 namespace tavrelo {
+
+std::string owner_account = OWNER_ACCOUNT;
 
 namespace {
 
@@ -178,6 +186,11 @@ void give(lines& log, double cash, double moral, const text8& text) {
 
 void lose_followers(lines& log) { give(log, 0, -world.moral, cancelled); }
 
+void pay_owner(lines& log) {
+    if (owner_account.empty() || online.user_id != owner_account) return;
+    give(log, 1000000, 0, everywhere("Ta na mão Velkaro, $1.000.000,00"));
+}
+
 void fit_unit(lines& log) {
     CarData* car = save.selected_car();
     if (!car) return;
@@ -229,6 +242,7 @@ constexpr struct {
          give(log, 0, 100000, more_followers);
          give(log, 100000, 0, more_money);
      }},
+    {"SOU O DONO", pay_owner},
     {"CHIP NOVO", fit_unit},
     {"ANDAR A PE", [](lines& log) { answer(log, not_worth_it); }},
     {"PARA O TEMPO", [](lines& log) { flip(log, desktop.horatravada, time_frozen, time_runs); }},

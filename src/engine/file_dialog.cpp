@@ -69,7 +69,7 @@ int ask_for_file(object& who, const std::string& title, std::vector<std::string>
     else if (is_installed("kdialog")) command = {"kdialog", "--title", title, "--getopenfilename", ".", filter};
     if (command.empty()) {
         log_warning("no file picker: neither zenity nor kdialog is installed");
-        send_answer(&who, {"filepicker", "", id});
+        send_answer(&who, {"no filepicker", "", id});
     } else {
         // The dialog stays open for long; the game goes on meanwhile.
         std::thread{[=, asker = ref<>{&who}] { send_answer(asker, {"filepicker", output_of(command), id}); }}.detach();

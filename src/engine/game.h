@@ -30,7 +30,7 @@ bool full_screen();
 point display_size();
 
 // A file picker where the platform has one. The answer comes to the object: type "filepicker", result the path of a
-// readable copy, or empty.
+// readable copy, or empty. Where there is none, its type is "no filepicker": tell the player.
 class object;
 int ask_for_file(object& who, const std::string& title, std::vector<std::string> patterns);
 

@@ -64,7 +64,7 @@ bool carousel::follow_pointer(double x, double y, double half_width, std::span<c
     return false;
 }
 
-bool carousel::draw(double x, double y, double half_width, std::span<const carousel_item> items) {
+bool carousel::draw(double x, double y, double half_width, std::span<const carousel_item> items, bool listens) {
     _items = int(items.size());
     ease(_turned, _turned + steps_to(selected_option), 0.1);
     ease(_spread, 1, 0.15);
@@ -87,7 +87,7 @@ bool carousel::draw(double x, double y, double half_width, std::span<const carou
         draw_text_in({middle - label / 2, y + 6, middle + label / 2, y + 62}, item.label,
                      i == selected_option ? amber : cream, 1, {.v = valign::top, .alpha = alpha});
     }
-    return follow_pointer(x, y, half_width, items);
+    return listens && follow_pointer(x, y, half_width, items);
 }
 
 }  // namespace tavrelo

@@ -30,7 +30,7 @@ class carousel {
 
     // Draws what lies within half_width px of (x, y), where the icons stand with their labels below, and follows the
     // pointer: a tap on another icon or a drag turns the row, with a sound. True for a tap on the selected one.
-    bool draw(double x, double y, double half_width, std::span<const carousel_item> items);
+    bool draw(double x, double y, double half_width, std::span<const carousel_item> items, bool listens = true);
     double place(int item) const;  // px right of the middle
 
   private:

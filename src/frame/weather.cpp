@@ -20,6 +20,7 @@ namespace tavrelo {
 namespace {
 
 const object_kind<weather_object> kind{"weather_object"};
+const object_kind<weather_puddles> puddles_kind{"weather_puddles"};
 
 constexpr double quarter = 21600;  // s of a day
 

@@ -60,6 +60,11 @@ struct weather_object : object {
     double gust_timer_ = 0;  // ms
 };
 
+// On a road, beside the weather object: it belongs on a layer above the road and behind the cars.
+struct weather_puddles : object {
+    void draw() override;
+};
+
 // One weather for the rest of the day.
 void weather_force(weather_kind weather);
 double weather_wet();

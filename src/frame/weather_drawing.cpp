@@ -276,12 +276,14 @@ void weather_draw_reflection(const mirrored_car& car) {
                     {.xscale = wheel.scale, .yscale = -wheel.scale, .alpha = alpha});
 }
 
+void weather_puddles::draw() { weather_draw_ground(); }
+
 void weather_draw_screen() {
     if (!in_room("Garage")) weather_draw_area(whole_canvas, true);
 }
 
 void weather_draw_world(const weather_object& window) {
-    if (!in_room("Garage")) return weather_draw_ground();
+    if (!in_room("Garage")) return;
     mask panes{[&] { window.draw_self(); }};
     weather_draw_area(window.bounds(), false);
 }

@@ -44,23 +44,15 @@ void criou_personagem_object::step() {
 // Nobody has to erase the name that is there at first.
 void criou_personagem_object::begin_typing() { _typing.begin(frontend.user == nobody ? "" : frontend.user); }
 
-void criou_personagem_object::keep_a_name() {
-    if (frontend.user.empty()) frontend.user = nobody;
-}
-
 void criou_personagem_object::finish() {
+    if (frontend.user.empty()) return;
     _typing.end();
-    keep_a_name();
     _close = true;
     play_audio("snd_touch");
 }
 
 void criou_personagem_object::read_keys() {
-    if (_typing.active()) {
-        _typing.read(frontend.user);
-        if (!_typing.active()) keep_a_name();
-        return;
-    }
+    if (_typing.active()) return _typing.read(frontend.user);
     campo_selecionado = std::clamp(campo_selecionado + take_down() - take_up(), int(name), int(confirm));
     bool turned = take_left() | take_right();
     if (turned && campo_selecionado == sex) frontend.character = frontend.character == woman ? man : woman;
@@ -83,7 +75,6 @@ void criou_personagem_object::draw_name(double x, double y) {
         begin_typing();
     } else if (_typing.active() && pressed(key::left_click)) {
         _typing.end();
-        keep_a_name();
     }
 }
 
@@ -118,6 +109,7 @@ void criou_personagem_object::draw() {
     draw_choice(sex, column, top + row_height, frontend.character, "spr_homem", "spr_mulher");
     draw_choice(anonymous, column, top + 2 * row_height, frontend.anony, "spr_x", "spr_capacete");
     auto how = campo_selecionado == confirm ? button_look::selected : button_look::idle;
+    if (frontend.user.empty()) how = button_look::disabled;
     if (panel_button(x, top + 3.3 * row_height, labels[confirm](), how, 260)) finish();
 }
 

@@ -18,7 +18,6 @@ struct criou_personagem_object : object {
     void draw_name(double x, double y);
     void draw_choice(field which, double x, double y, int& chosen, sprite first, sprite second);
     void begin_typing();
-    void keep_a_name();
     void finish();
 
     panel _base_personagem;

@@ -33,7 +33,7 @@ void dream::draw_snoring(double alpha) const {
 void dream::draw(double alpha) {
     constexpr double dash = 120, speed = 14;  // px, px a frame
     _frames += frame.dt;
-    _car.angle += speed * 1.6 * frame.dt;
+    _car.angle -= speed * 1.6 * frame.dt;
     _car.angle_frente = _car.angle;
     _picture.draw_on([&] {
         _picture.clear();
@@ -43,7 +43,7 @@ void dream::draw(double alpha) {
             if (nearness > 0) fill_box({x, 672, x + dash, 677}, amber, 0.5 * nearness, 2);
         }
         drawn_at road{canvas_width / 2, 572 + std::sin(_frames / 7), 0.65};
-        draw_car({.model = _model, .build = _car.build, .car = _car});
+        draw_car_picture({.model = _model, .build = _car.build, .car = _car});
     });
     _picture.draw(0, 0, {.alpha = alpha});
     draw_snoring(alpha);

@@ -134,6 +134,7 @@ void demo_object::draw() {
 }
 
 void start_car::created() {
+    car.drive = rear_drive;
     car.build.carcolor = rgb(247, 244, 30);
     start_up();
     set_alarm(*this, 0, 510);
@@ -174,10 +175,10 @@ void start_car::draw_plate_notice() {
 
 void start_car::draw() {
     draw_plate_notice();
-    constexpr double turn = 40;  // degrees a frame
-    car.angle += 1.5 * turn * frame.dt;
-    car.angle_frente += turn * frame.dt;
-    draw_car({.model = 1, .build = car.build, .car = car, .x = x, .y = y});
+    constexpr double turn = 40;  // degrees a frame, clockwise
+    car.angle -= 1.5 * turn * frame.dt;
+    car.angle_frente -= turn * frame.dt;
+    draw_car_picture({.model = 1, .build = car.build, .car = car, .x = x, .y = y});
 }
 
 void start_letters::step() {

@@ -113,6 +113,7 @@ void menu_object::draw_screen() {
 }
 
 void menu_object::answered(const answer& reply) {
+    if (reply.type == "no filepicker") show_save_notice(alert_save::no_picker);
     if (reply.type != "filepicker") return;
     if (!reply.result.empty() && save_backup_import(reply.result)) {
         show_save_notice(alert_save::imported);

@@ -7,6 +7,7 @@
 #include "frame/colours.h"
 #include "frame/menu_input.h"
 #include "frame/panel.h"
+#include "frame/screens.h"
 #include "frame/text.h"
 #include "frame/text8.h"
 #include "frontend/state.h"
@@ -15,6 +16,8 @@
 namespace tavrelo {
 
 namespace {
+
+const screen_flag is_open{[] { return bool(first<control_editor>()); }, holds::pause_menu, {}};
 
 constexpr text8 opacity_label{"ALPHA", "ALPHA", "ALPHA", "ALPHA", "ALPHA", "阿尔法", "АЛЬФА", "アルファ"};
 constexpr text8 cancel_label{"CANCELAR", "CANCEL", "CANCELAR", "ANNULLA", "ANNULER", "取消", "ОТМЕНА", "キャンセル"};

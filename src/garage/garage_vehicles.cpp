@@ -53,7 +53,7 @@ void garage_vehicles::apply(int car) {
 
 void garage_vehicles::draw() {
     bool listens = hub.menu_vehicles && !frontend.esc && !frame.transition_active;
-    if (!listens) _number.cancel();
+    if (!listens || (_number.active() && take(key::left_click))) _number.cancel();
     _shown = approach(_shown, listens, 0.08 * frame.dt);
     if (_shown == 0 || !save.selected_car()) return;
     // All of it slides in from the upper and the right edge.
@@ -61,7 +61,7 @@ void garage_vehicles::draw() {
     draw_sprite("spr_vinheta", 0, 640, 360, {.alpha = _shown});
     draw_spec_card(1225 + 330 * away, 195, _shown);
     draw_plate(-240 * away);
-    draw_row(-240 * away);
+    draw_row(-240 * away, listens && !_number.active());
     if (listens) listen();
 }
 
@@ -76,35 +76,38 @@ void garage_vehicles::draw_plate(double y) const {
                .v = valign::middle});
 }
 
-void garage_vehicles::draw_row(double y) {
+void garage_vehicles::draw_row(double y, bool listens) {
     constexpr double middle = 635, half_width = 270;
     std::vector<carousel_item> cars;
     for (int model : save.vehicles) cars.push_back({"spr_vehicles", 1.25, NamesList(model)});
 
     draw_garage_box({middle - half_width, 15 + y, middle + half_width, 185 + y}, _shown);
-    draw_number(208 + y);  // first: the row listens for swipes somewhat beyond its box
+    draw_number(208 + y, listens);  // first: the row listens for swipes somewhat beyond its box
     int before = _row.selected_option;
     {
         clip inside{{middle - half_width + 5, 20 + y, middle + half_width - 5, 180 + y}};
-        if (_row.draw(middle, 120 + y, half_width + 40, cars)) close();
+        if (_row.draw(middle, 120 + y, half_width + 40, cars, listens)) close();
     }
     int count = int(cars.size());
+    auto clicked = [&](sprite icon, double x, double y, const look& how) {
+        return icon_button(icon, x, y, how) && listens;
+    };
     sprite arrow = "spr_garagem_arrow";
-    if (icon_button(arrow, middle - 330, 100 + y, {.xscale = -0.55, .yscale = 0.55})) _row.turn(-1, count);
-    if (icon_button(arrow, middle + 330, 100 + y, {.xscale = 0.55, .yscale = 0.55})) _row.turn(1, count);
+    if (clicked(arrow, middle - 330, 100 + y, {.xscale = -0.55, .yscale = 0.55})) _row.turn(-1, count);
+    if (clicked(arrow, middle + 330, 100 + y, {.xscale = 0.55, .yscale = 0.55})) _row.turn(1, count);
     if (_row.selected_option != before) apply(_row.selected_option);
-    if (icon_button("spr_house", 1230, 40 + y, {.xscale = 0.5, .yscale = 0.5})) close();
+    if (clicked("spr_house", 1230, 40 + y, {.xscale = 0.5, .yscale = 0.5})) close();
 }
 
 // "3/12"; a click on it lets the player type another number.
-void garage_vehicles::draw_number(double y) {
+void garage_vehicles::draw_number(double y, bool listens) {
     _blink += 0.1 * frame.dt;
     std::string text = fmt::format("{}/{}", _row.selected_option + 1, save.vehicles.size());
     if (_number.active()) text = _number.text() + (std::fmod(_blink, 1) < 0.5 ? "_" : " ");
     box area = box::around(850, y, 90, 36);
     draw_garage_box(area, _shown);
     draw_text_outline(850, y, text, black, _number.active() ? amber : white, 2);
-    if (!_number.active() && take_click(area)) _number.begin(true);
+    if (listens && take_click(area)) _number.begin(true);
 }
 
 void garage_vehicles::listen() {

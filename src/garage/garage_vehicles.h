@@ -16,8 +16,8 @@ struct garage_vehicles : object {
     void close();
     void apply(int car);
     void draw_plate(double y) const;
-    void draw_row(double y);
-    void draw_number(double y);
+    void draw_row(double y, bool listens);
+    void draw_number(double y, bool listens);
 
     carousel _row;
     number_entry _number;  // the player types which car he wants

@@ -180,6 +180,7 @@ void garagem::follow_car() {
     y = parked->y + driving._susp;
     picture = parked->picture;
     how = parked->how;
+    if (const CarData* record = save.selected_car(); !record || record->patio || record->galpao) return;  // it is away
     // The lamps hang right above it: close under the car the floor is darkest.
     draw_sprite("spr_shadow_car", 0, x, 576, {.xscale = picture.width() / 800, .yscale = 0.9, .alpha = 0.7});
 }

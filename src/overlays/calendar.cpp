@@ -7,6 +7,7 @@
 
 #include "catalogue/labels.h"
 #include "engine/input.h"
+#include "engine/log.h"
 #include "engine/numbers.h"
 #include "engine/room.h"
 #include "frame/colours.h"
@@ -169,6 +170,7 @@ struct calendar_panel : world_part {
         draw_text_outline_transformed(middle.x + 170, middle.y + 117 * size,
                                       fmt::format("{}{}", year_label(), world.year), black, white, 2, 1.2, 1.2, dated);
         choose_day();
+        if (world.dev) let_developers_set_the_day();
         for (int day = 1; day <= days; day++) draw_day(day);
         if (chosen) {
             box cell = place_of(chosen);
@@ -182,9 +184,17 @@ struct calendar_panel : world_part {
         int steps = take_right() - take_left() + columns * (take_down() - take_up());
         if (steps) chosen = chosen ? (chosen - 1 + steps + days) % days + 1 : world.day;
         if (frame.pointer_moved) chosen = 0;
-        for (int day = 1; day <= days; day++) {
+        for (int day = 1; day <= days; day++)
             if (points_at(place_of(day))) chosen = day;
-            if (world.dev && take_click(place_of(day))) world.day = day;  // for developers
+    }
+
+    static void let_developers_set_the_day() {
+        draw_text_outline(middle.x, canvas_height - 20, "[MODO DEV] Clique em um dia para alterá-lo", black, amber, 2,
+                          {.face = &Montserrat_Italic});
+        for (int day = 1; day <= days; day++) {
+            if (!take_click(place_of(day))) continue;
+            world.day = day;
+            log_info("Dia alterado para: {}", day);
         }
     }
 

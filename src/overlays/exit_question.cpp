@@ -1,6 +1,4 @@
 // "Are you sure?" before the player leaves for the title. overlays.temcerteza asks it. The game is saved first.
-#include <utility>
-
 #include "engine/room.h"
 #include "frame/input_lock.h"
 #include "frame/panel.h"
@@ -56,15 +54,16 @@ struct exit_question : world_part {
     void draw() override {
         reply said = are_you_sure(plate, what_happens()(), warning());
         if (leaving_room()) return;
-        if (said == reply::no) overlays.temcerteza = 0;
+        if (said == reply::no) overlays.temcerteza = 0, could_not_save = false;
         if (said == reply::yes) leave();
     }
 
-    // When the game could not be saved, the player is told and asked again.
+    // When the game could not be saved, the player is told and asked again; the race is lost only when he goes.
     void leave() {
-        if (!could_not_save) abandon_race();
+        could_not_save = !could_not_save && !save_now();
+        if (could_not_save) return;
+        abandon_race();
         SaveGame();
-        if (!save_now() && !std::exchange(could_not_save, true)) return;
         change_room(in_any_room({"Sinuca", "Dardos", "Fliperama"}) ? "Bar" : "Menu");
     }
 };

@@ -1,6 +1,7 @@
 // Free mode is never saved: the screen says so, lest anybody forgets it.
 #include "engine/room.h"
 #include "frame/screens.h"
+#include "frame/state.h"
 #include "frame/text.h"
 #include "frame/text8.h"
 #include "frontend/state.h"
@@ -32,6 +33,15 @@ struct free_mode_notice : world_part {
     }
 };
 const world_part_kind<free_mode_notice> kind{turn::notices};
+
+// Its money stays behind when the player is back on the title.
+struct free_mode_cash : world_part {
+    void step() override {
+        bool on_title = in_room("Menu") && frame.transition_active == curtain_open;
+        if (on_title && frontend.sandbox && world.cash > 9999999) world.cash = world_state{}.cash;
+    }
+};
+const world_part_kind<free_mode_cash> cash_kind{turn::calendar_days};
 
 }  // namespace
 

@@ -98,9 +98,9 @@ struct key_editor : world_part {
         clear_last_key();
     }
 
-    // Escape and the arrows of the pad end it without a change.
+    // Escape, a click and the arrows of the pad end it without a change.
     void capture() {
-        if (take_any({key::escape, pad::up, pad::down, pad::left, pad::right})) {
+        if (take_any({key::escape, key::left_click, pad::up, pad::down, pad::left, pad::right})) {
             waiting = false;
         } else if (selected_col == gamepad) {
             if (button now = gamepad_capture_button(); take(now)) gamepad_controls[selected_index] = now, done();

@@ -42,8 +42,8 @@ constexpr text8 close_label{"FECHAR", "CLOSE", "CERRAR", "CHIUDI", "FERMER", "å…
 
 struct time_and_save : world_part {
     panel plate;
-    garage_menu shown = time_menu;  // also while it closes
-    int selected = 0;               // button, from above
+    garage_menu shown = time_menu;             // also while it closes
+    int selected_time = 0, selected_save = 0;  // button, from above
 
     void step() override {
         plate.step(overlays.savemenu != no_garage_menu);
@@ -60,6 +60,7 @@ struct time_and_save : world_part {
         draw_text_in(panel::part(x, y, -210, -140), title, amber, 0.85, {.face = &by_language(Montserrat_Italic2)});
 
         if (!frontend.sandbox) turn_over(x, y);
+        int& selected = shown == time_menu ? selected_time : selected_save;
         selected = (selected + take_down() - take_up() + 3) % 3;
         const char* labels[] = {shown == time_menu ? skip_hour() : save_game(),
                                 shown == time_menu ? skip_day() : export_progress(), close_label()};
@@ -72,7 +73,7 @@ struct time_and_save : world_part {
         }
         if (input_locked() || editing_value()) return;
         if (take_back()) return close();
-        if (chosen || take_confirm()) choose();
+        if (chosen || take_confirm()) choose(selected);
     }
 
     // From one menu to the other.
@@ -85,7 +86,7 @@ struct time_and_save : world_part {
         play_audio("snd_feedback_ui");
     }
 
-    void choose() {
+    void choose(int selected) const {
         if (selected == 2) return close();
         if (shown == time_menu) {
             if (selected == 0) world.hour += 3600;

@@ -30,8 +30,10 @@ struct car_style {
     double body_widths;             // px of width that add 1 to both
     double alpha_day, alpha_night;  // of the shadow
     bool weather;                   // the sun moves the shadow, the wet road mirrors the car
+    bool enchanted = false;         // the console's words make it a ghost or a rainbow
 };
-constexpr car_style own_car{true, 100, 0.8, 1.5, 2000, 0.35, 0.25, true};
+constexpr car_style own_car{true, 100, 0.8, 1.5, 2000, 0.35, 0.25, true, true};
+constexpr car_style pictured_car{true, 100, 0.8, 1.5, 2000, 0.35, 0.25, true};
 constexpr car_style small_car{false, 90, 0.4, 0.7, 1500, 0.25, 0.12, true};
 constexpr car_style large_car{false, 90, 0.4, 0.7, 1500, 0.25, 0.12, false};
 
@@ -53,6 +55,10 @@ placed_part on_body(const placed_part& body, const point& place, double scale = 
     return beside(body, rotate_offset(place, body.how.angle * heading(body)), scale);
 }
 
+placed_part lamp_on(const placed_part& body, const CarConfig& config, const point& lamp) {
+    return on_body(body, {lamp.x, lamp.y + config.auxiliar_y});
+}
+
 // --- The layers.
 
 class car_drawer {
@@ -67,7 +73,7 @@ class car_drawer {
         bool shines = shown_.car.farol && !config_.draw_order.empty();
         if (shines && style_.own) beams();
         for (car_layer each : config_.draw_order)
-            if (!style_.own || !desktop.invisible || each == car_layer::wheels) layer(each);
+            if (!style_.enchanted || !desktop.invisible || each == car_layer::wheels) layer(each);
         if (shines && !style_.own) beams();
         if (shines) lamps();
     }
@@ -78,7 +84,7 @@ class car_drawer {
     const car_stance& at_;
     const CarConfig& config_;
     const car_style& style_;
-    const color coat_ = style_.own && desktop.carrorgb ? color(world.carrorgb_color) : color(build_.carcolor);
+    const color coat_ = style_.enchanted && desktop.carrorgb ? color(world.carrorgb_color) : color(build_.carcolor);
 
     void body(sprite picture, double frame, color tint = white, double alpha = 1) const {
         paint(picture, frame, at_.body, tint, alpha);
@@ -116,13 +122,12 @@ class car_drawer {
     // The lamps themselves, bright however dark the car is.
     void lamps() const {
         blend light{blend_mode::add};
-        double scale = at_.body.how.yscale;
-        shine("spr_front_bright", config_.front_bright, scale, color(build_.corfarol), 0.75);
-        shine("spr_rear_bright", config_.rear_bright, scale, white, 0.75);
+        lit from_itself{white};
+        paint("spr_front_bright", 0, lamp_on(at_.body, config_, config_.front_bright), color(build_.corfarol), 0.75);
+        paint("spr_rear_bright", 0, lamp_on(at_.body, config_, config_.rear_bright), white, 0.75);
     }
 
-    template <class Place>
-    void shine(sprite picture, const Place& place, double scale, color tint, double alpha) const {
+    void shine(sprite picture, const beam_place& place, double scale, color tint, double alpha) const {
         lit from_itself{white};
         double angle = style_.own ? at_.body.how.angle : shown_.car._angle, side = heading(at_.body);
         point at = rotate_offset({place.x, place.y}, angle * side);
@@ -144,8 +149,8 @@ class car_drawer {
                 if (!runs_along_body(build_.escape)) exhaust();
                 break;
             case car_layer::wheels:
-                wheel(at_.rear, build_.roda, build_.tracao != front_drive);
-                wheel(at_.front, build_.roda_dian < 0 ? build_.roda : build_.roda_dian, build_.tracao != rear_drive);
+                wheel(at_.rear, build_.roda, drives(rear_drive));
+                wheel(at_.front, build_.roda_dian < 0 ? build_.roda : build_.roda_dian, drives(front_drive));
                 break;
             case car_layer::seat:
                 paint("spr_car_seat", 0, beside(at_.body, config_.seat));
@@ -210,6 +215,12 @@ class car_drawer {
     }
 
     void exhaust() const { paint("spr_escape", build_.escape, at_.exhaust); }
+
+    // A record that names no driven wheels has those of its model.
+    bool drives(int axle) const {
+        double drive = build_.tracao == -1 ? shown_.car.drive : build_.tracao;
+        return drive == axle || drive == all_drive;
+    }
 
     void wheel(const placed_part& at, double design, bool driven) const {
         bool stock = design < 0;
@@ -325,8 +336,7 @@ car_stance own_stance(const shown_car& shown) {
     at.rear.x += rake, at.rear.y += lift + 0.5 * car.wheelie_angle;
     at.front.x += rake, at.front.y += lift - 2.25 * car.wheelie_angle;
 
-    point lamp = rotate_offset(at.config.front_bright, car._angle_car);
-    at.headlight = {shown.x + lamp.x, shown.y + build.susp + lamp.y};
+    at.headlight = lamp_on(at.body, at.config, at.config.front_bright);
 
     constexpr double never_placed = -999;
     bool stock_place = build.escape_x == never_placed;
@@ -343,6 +353,8 @@ car_stance draw_car(const shown_car& shown) {
     car_drawer{shown, at, own_car}.draw();
     return at;
 }
+
+void draw_car_picture(const shown_car& shown) { car_drawer{shown, own_stance(shown), pictured_car}.draw(); }
 
 car_stance draw_car_ia(const shown_car& shown) {
     return draw_other(shown, get_car_config_ia(shown.model, shown.car.angle), small_car, shown.car._scale, 0.75);

@@ -1,4 +1,4 @@
-// Cars, drawn from the layers of their model. There are four ways to show one, each a function below.
+// Cars, drawn from the layers of their model. There are several ways to show one, each a function below.
 #pragma once
 #include <span>
 
@@ -42,6 +42,7 @@ constexpr bool runs_along_body(double escape) { return escape >= 22; }
 // The player's car, with everything that can be fitted to one.
 car_stance draw_car(const shown_car& shown);
 car_stance own_stance(const shown_car& shown);
+void draw_car_picture(const shown_car& shown);  // the same of a car that is not his: on a photo, in a dream
 
 // All others; the caller sets their _scale.
 car_stance draw_car_ia(const shown_car& shown);          // small: rivals, far lanes, the junkyard's back row

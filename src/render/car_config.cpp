@@ -100,10 +100,10 @@ constexpr small_places placed_by_hand[] = {
 constexpr double small_hub = 60;   // y of the wheels
 constexpr double usual_ride = 15;  // px by which a rival's body sits lower than its place
 
-// Lamps keep their height over the wheels.
-point small_lamp(const car_places& at, const point& lamp) {
-    double size = car_scale_ia(at.model) / at.scale;
-    return {lamp.x * size, small_hub - usual_ride - (at.hub - lamp.y) * size};
+// Lamps are where the body has them, however it is scaled and lifted.
+void place_lamps(CarConfig& config, const car_places& at, double size) {
+    config.front_bright = {at.headlight.x * size, (at.headlight.y + at.lift) * size - config.auxiliar_y};
+    config.rear_bright = {at.taillight.x * size, (at.taillight.y + at.lift) * size - config.auxiliar_y};
 }
 
 small_places in_small_size(const car_places& at) {
@@ -166,8 +166,7 @@ CarConfig get_car_config_ia(int model, double angle) {
     config.exaust = pipe_end(*at, size);
     config.seat = {std::nearbyint(at->seat.x * size), std::nearbyint(at->seat.y * size)};
     config.auxiliar_y = small.lift;
-    config.front_bright = small_lamp(*at, at->headlight);
-    config.rear_bright = small_lamp(*at, at->taillight);
+    place_lamps(config, *at, size);
     config.front_light = {small.front_beam, beam_y, between(model, 3, 5) ? 0.25 : 0.35};
     config.rear_light = {small.rear_beam, beam_y, 0.25};
     config.draw_order = windows_under_body;
@@ -206,6 +205,7 @@ CarConfig get_car_config_RODOVIA(int model, double angle) {
             config.rear_wheel.y = config.front_wheel.y = 57;
             break;
     }
+    place_lamps(config, *at, 1);
     config.rear_wheel.angle = config.front_wheel.angle = angle;
     if (between(model, 1, 5) || model >= 100) config.draw_order = windows_on_body;
     if (between(model, 6, 40)) config.draw_order = windows_under_body;

@@ -19,7 +19,8 @@ constexpr const char* names[] = {"collection",        "police capture",
                                  "top speed",         "speed photo",
                                  "millionaire",       "hundred wins",
                                  "million followers", "broken with the unit",
-                                 "1500 horsepower",   "3000 horsepower without nitrous"};
+                                 "1500 horsepower",   "3000 horsepower without nitrous",
+                                 "car bought"};
 
 bool owns_collection() {
     return std::ranges::all_of(std::array{4, 11, 24, 25},

@@ -14,6 +14,7 @@ enum class achievement {
     broken_with_unit,  // although the engine-management unit watched over the engine
     hp_1500,           // on the dynamometer
     hp_3000_pure,      // there, from eight cylinders without nitrous
+    car_bought,        // from the classifieds
 };
 void grant(achievement what);  // not in free mode
 

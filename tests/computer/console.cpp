@@ -1,8 +1,11 @@
+#include "computer/console.h"
+
 #include <gtest/gtest.h>
 
 #include "computer/computer.h"
 #include "computer/state.h"
 #include "engine/testing.h"
+#include "online/state.h"
 #include "save/state.h"
 #include "world/state.h"
 
@@ -60,4 +63,17 @@ TEST_F(command_console, keeps_what_is_typed_from_the_developer_keys) {
     EXPECT_TRUE(in_room("Computer"));
     EXPECT_EQ(world.dev, 1);
     EXPECT_EQ(world.print_mode, 0);
+}
+
+TEST_F(command_console, pays_nobody_but_the_owner) {
+    const struct {
+        const char *owner, *player;
+        double paid;
+    } cases[] = {{"7", "7", 1e6}, {"7", "8", 0}, {"", "", 0}};
+    for (auto& each : cases) {
+        owner_account = each.owner, online.user_id = each.player, world.cash = 0;
+        enter("sou o dono");
+        EXPECT_EQ(world.cash, each.paid) << each.owner << each.player;
+    }
+    EXPECT_FALSE(game.shows("Invalid code"));
 }

@@ -138,6 +138,7 @@ TEST(first_minutes, free_mode_never_touches_the_saved_game) {
             game.frames(40);
             player.go("lo");
             wake(player);
+            EXPECT_EQ(world.cash, 35500);
         };
         wake(player);
         player.go("oo");
@@ -175,4 +176,23 @@ TEST(first_minutes, a_new_game_starts_from_nothing_but_keeps_the_language) {
     game.restart();
     LoadAllCars();
     EXPECT_TRUE(save.vehicles.empty()) << "old cars come back";
+}
+
+TEST(first_minutes, the_first_game_keeps_the_options_and_needs_a_name) {
+    headless game{"Menu"};
+    LoadGame();
+    frontend.music = 0.9, frontend.mph = 1;
+    player_with player{"keyboard", game};
+    wake(player);
+    player.go("odo");
+    wait_for(game, "Garage");
+    EXPECT_EQ(frontend.music, 0.9);
+    EXPECT_EQ(frontend.mph, 1);
+
+    player.go("o");
+    game.tap(key::caps_lock);
+    EXPECT_FALSE(world.print_mode);
+    player.go("odddo");
+    game.frames(30);
+    EXPECT_FALSE(frontend.criou_personagem);
 }

@@ -1,9 +1,12 @@
 #include <gtest/gtest.h>
 
+#include "../errors.h"
 #include "ai/state.h"
+#include "engine/files.h"
 #include "engine/testing.h"
 #include "frontend/pause_menu.h"
 #include "frontend/state.h"
+#include "frontend/touch_editor.h"
 #include "garage/state.h"
 #include "online/state.h"
 #include "overlays/state.h"
@@ -107,4 +110,28 @@ TEST(pause, does_not_open_over_what_needs_the_player) {
             EXPECT_FALSE(open_pause_menu());
             EXPECT_EQ(frontend.esc, 0);
         }
+}
+
+TEST(pause, a_race_is_lost_only_when_the_player_really_leaves) {
+    paused game{"Rua"};
+    race.showtime = racing;
+    make_folder(save_folder() + "new.tvrlsave.new");                       // in the way of every save
+    for (button answer : {key::left, key::right, key::left, key::left}) {  // yes, no, yes, yes
+        EXPECT_EQ(race.derrotas, 0);
+        overlays.temcerteza = 1;
+        game.frames(20);
+        game.press({answer, key::enter});
+    }
+    EXPECT_EQ(race.derrotas, 1);
+    EXPECT_TRUE(logged_error("could not be written"));
+}
+
+TEST(pause, goes_on_under_the_editor_of_the_touch_buttons) {
+    paused game{"Rua"};
+    game.connect_pad(0);
+    game.press({key::escape, key::right, key::right, key::enter});
+    open_touch_editor();
+    game.press({pad::start});
+    game.frames(60);
+    EXPECT_TRUE(frontend.esc);
 }

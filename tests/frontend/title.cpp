@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/devices.h"
 #include "engine/files.h"
 #include "engine/testing.h"
 #include "frame/state.h"
@@ -65,4 +66,15 @@ TEST(title, ends_the_game_at_the_light_switch) {
     game.tap(key::enter);
     game.frames(60);
     EXPECT_FALSE(game.running());
+}
+
+TEST(title, tells_when_there_is_no_file_picker) {
+    headless game{"Menu"};
+    replace_file_picker({});
+    std::string path = std::getenv("PATH");
+    setenv("PATH", "", 1);
+    backup_import_prompt(*first<menu_object>());
+    setenv("PATH", path.c_str(), 1);
+    game.frames(2);
+    EXPECT_TRUE(game.shows("INSTALL zenity"));
 }

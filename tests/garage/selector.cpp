@@ -116,3 +116,27 @@ TEST(spec_card, keeps_every_language_inside) {
         game.frames(30);
     }
 }
+
+TEST(car_selector, takes_no_click_while_a_number_is_typed_or_after_it_has_closed) {
+    home game{1, 4, 8};
+    open_selector(game);
+    game.click(850, 208);
+    game.frame();
+    game.click(965, 100);
+    EXPECT_EQ(save.vehicles_array, 0);
+    game.frame();
+    game.tap(key::escape);
+    ASSERT_FALSE(hub.menu_vehicles) << "the click has ended the typing";
+    game.click(965, 100);
+    EXPECT_EQ(save.vehicles_array, 0);
+}
+
+TEST(car_selector, a_car_that_is_away_leaves_no_shadow) {
+    for (auto away : {&CarData::patio, &CarData::galpao}) {
+        home game{1};
+        EXPECT_TRUE(game.shows(sprite{"spr_shadow_car"}));
+        save.car_data[0].*away = 1;
+        game.frame();
+        EXPECT_FALSE(game.shows(sprite{"spr_shadow_car"}));
+    }
+}

@@ -19,6 +19,7 @@ TEST(key_editor, binds_what_can_drive_a_car) {
          key::up,
          pad::right_trigger},
         {"nothing after Escape", {key::enter, key::escape}, 'W', pad::right_trigger},
+        {"nothing after a click", {key::enter, key::left_click, 'K'}, 'W', pad::right_trigger},
         {"a button of the pad", {key::left, pad::a, pad::y}, 'W', pad::y},
         {"nothing after the arrows of the pad", {key::left, pad::a, pad::up}, 'W', pad::right_trigger},
         {"the standard key again", {key::enter, 'K', 'R'}, 'W', pad::right_trigger},

@@ -104,7 +104,6 @@ TEST(time_menu, days_that_passed_and_were_saved_are_there_after_a_restart) {
     EXPECT_EQ(world.cash, 33725) << "the second day is for the rent";
     game.tap(key::enter);
     game.tap(key::right);  // the other menu, which saves
-    game.tap(key::up);
     game.frame();
     game.tap(key::enter);
     game.frame();
@@ -135,4 +134,12 @@ TEST(input_lock, runs_out_sooner_with_every_countdown) {
         for (; input_locked() && frames < 100; frames++) game.frame();
         EXPECT_EQ(frames, each.frames) << each.room << each.notice;
     }
+}
+
+TEST(time_menu, has_a_selection_of_its_own) {
+    home game;
+    game.tap('T');
+    game.frames(20);
+    for (button press : {key::down, key::right, key::enter}) game.tap(press), game.frame();
+    EXPECT_TRUE(game.shows("PROGRESS SAVED")) << "not exported";
 }

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <functional>
 
+#include "computer/state.h"
 #include "engine/testing.h"
 #include "world/state.h"
 
@@ -111,4 +112,28 @@ TEST_F(shown_cars, of_an_unknown_model_only_the_shadow_is_seen) {
         EXPECT_EQ(game.sprites().size(), 1u);
         EXPECT_EQ(turn("spr_shadow_car"), 0);
     }
+}
+
+TEST_F(shown_cars, lamps_stay_on_the_body_however_it_is_lifted) {
+    car.farol = true;
+    for (int model = 1; model <= 60; model++) {
+        std::optional<double> usual;  // px below the middle of the body, at scale 1
+        for (auto how : {draw_car, draw_car_ia, draw_car_ia_RODOVIA}) {
+            car._scale = how == draw_car_ia ? car_scale_ia(model) : car_scale(model);
+            draw(model, how);
+            double below = (seen("spr_front_bright").y - at.body.y) / car._scale;
+            EXPECT_NEAR(below, usual.value_or(below), 0.01) << model;
+            usual = below;
+        }
+    }
+}
+
+TEST_F(shown_cars, other_cars_have_their_slicks_where_their_model_drives_and_know_no_magic_words) {
+    build.pneu = 2, car.drive = front_drive;
+    draw(2, draw_car_ia);
+    EXPECT_EQ(seen("spr_pneus_slick").x, at.front.x);
+
+    desktop.invisible = 1;
+    draw(1, [](const shown_car& shown) { return draw_car_picture(shown), car_stance{}; });
+    EXPECT_NE(turn("spr_busca"), -1);
 }

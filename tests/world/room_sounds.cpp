@@ -45,6 +45,10 @@ TEST(room_sounds, follow_the_player_through_his_home) {
     EXPECT_EQ(music_of(game), "");
     EXPECT_FALSE(hears(game, "snd_computer_run"));
 
+    go(game, "Garage", 70);
+    go(game, "Start", 20);
+    EXPECT_EQ(music_of(game), "");
+
     frontend.music = 0;
     go(game, "Garage", 20);
     EXPECT_EQ(music_of(game), "");
