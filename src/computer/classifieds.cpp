@@ -12,7 +12,6 @@
 #include "engine/numbers.h"
 #include "frame/colours.h"
 #include "frame/input_lock.h"
-#include "frame/sounds.h"
 #include "frame/state.h"
 #include "frame/words.h"
 #include "overlays/state.h"
@@ -66,9 +65,6 @@ constexpr text8 car_sold{"CARRO VENDIDO COM SUCESSO!\nVOCÊ RECEBEU $",
                          "卖车成功！\n你得到 $",
                          "МАШИНА ПРОДАНА!\nВЫ ПОЛУЧИЛИ $",
                          "車が売れました！\n受取額：$"};
-constexpr text8 insufficient_funds{
-    "SALDO INSUFICIENTE", "INSUFFICIENT FUNDS", "DINERO INSUFICIENTE",  "FONDI INSUFFICIENTI",
-    "FONDS INSUFFISANTS", "资金不足",           "НЕДОСТАТОЧНО СРЕДСТВ", "資金不足"};
 
 constexpr text8 car_label{"Carro: ", "Car: ", "Coche: ", "Auto: ", "Voiture : ", "车辆：", "Машина: ", "車："};
 constexpr text8 your_car{"Seu carro: ",      "Your car: ", "Tu coche: ",    "La tua auto: ",
@@ -93,10 +89,7 @@ constexpr const char* upgrades[] = {"ferrovelho",  "tracao", "pistao",    "biela
                                     "intercooler", "pipe",   "embreagem", "pneu",     "transmissao",
                                     "radiador",    "oleo",   "nitro",     "turbo",    "velkarotech"};
 
-constexpr color price_green = rgb(22, 120, 62);
 constexpr int refresh_price = 150, zev_as_sponsor = 4;
-
-std::string dollars(double amount) { return "$" + FormatarValor(amount); }
 
 struct classifieds : site {
     enum { home, buying, selling };
@@ -126,18 +119,6 @@ struct classifieds : site {
     void go_to(int menu) {
         _zev_menu = menu;
         wait();
-    }
-
-    void refuse() {
-        announce(insufficient_funds(), coral);
-        wait();
-        play_audio("snd_computer_error3");
-    }
-
-    void confirm(std::string message, double hold_rate = 0.001) {
-        announce(std::move(message), mint, hold_rate);
-        wait();
-        play_audio("snd_computer_buy");
     }
 
     static void write_title(std::string_view text, double room = 300) {

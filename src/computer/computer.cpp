@@ -236,6 +236,7 @@ void pc_icon::step() {
 void pc_icon::draw() {
     auto* desk = first<computer>();
     if (!desk || desktop.shutdown) return;
+    if (std::ranges::any_of(desk->open_windows, [](auto& window) { return window->shown && window->_full; })) return;
     if (pointed(area()) && !desk->pc_focus()) fill_box(area(), cream, 0.25, 8);
     draw_sprite(spr_computer_icons, _type, x, y, {.xscale = 0.9, .yscale = 0.9});
     draw_text_outline_transformed(x, y + 50, facts_of(app(_type)).label(), ink, white, 2, 0.65, 0.65, {.width = 110});
@@ -256,7 +257,7 @@ void computer_money::draw() {
                                       {.face = &Montserrat_Italic2, .width = 190});
     }
     auto* desk = first<computer>();
-    if (!desk || !desk->window_of(app::parts_store)) return;
+    if (!desk || !(desk->window_of(app::parts_store) || desk->window_of(app::engine_shop))) return;
     constexpr double middle = 1142;
     draw_sprite("spr_pc_swipe", 0, middle, 230);
     draw_sprite("spr_pc_swipe", 1, middle, 410);

@@ -3,13 +3,17 @@
 #include "computer/window.h"
 #include "engine/numbers.h"
 #include "frame/colours.h"
+#include "frame/sounds.h"
 #include "frame/state.h"
 
 namespace tavrelo {
 
 namespace {
 
-constexpr box whole_page{0, 0, site::width, site::height};
+constexpr text8 insufficient_funds{
+    "SALDO INSUFICIENTE", "INSUFFICIENT FUNDS", "DINERO INSUFICIENTE",  "FONDI INSUFFICIENTI",
+    "FONDS INSUFFISANTS", "资金不足",           "НЕДОСТАТОЧНО СРЕДСТВ", "資金不足"};
+
 constexpr double well_covered = 0.95;
 
 }  // namespace
@@ -18,10 +22,11 @@ void write_on_page(double x, double y, std::string_view text, double scale, colo
     draw_text_t_color(x, y, text, scale, scale, 0, fill, how);
 }
 
-void site::begin_page(std::string_view address) {
+void site::begin_page(std::string_view address, double scrolled) {
     _delay = approach(_delay, 0, 0.05 * frame.dt);
     if (_notice > well_covered && clicked(whole_page)) _notice = well_covered;
 
+    drawn_at moved{0, scrolled};
     box bar{8, 29, width - 8, 49};
     fill_box(bar, rgb(238, 232, 222), 1, 9);
     draw_box(bar, ink, 1, 1.5, 9);
@@ -37,16 +42,18 @@ void site::end_page() {
     _notice = approach(_notice, 0, (_notice > well_covered ? _hold_rate : 0.025) * frame.dt);
 }
 
-bool site::button(const box& area, std::string_view label, color face) const {
+bool site::button(const box& area, std::string_view label, color face, double alpha) const {
     auto [x, y] = area.middle();
     constexpr double round = 6;
-    fill_box({area.left, area.top + 4, area.right, area.bottom + 4}, ink, 0.3, round);
-    fill_box(area, face, 1, round);
-    fill_box({area.left + 4, area.top + 3, area.right - 4, y}, white, 0.18, round);
-    draw_box(area, ink, 1, hovers(area) ? 4 : 2, round);
-    bool dark = face == red;
-    draw_text_outline_transformed(x, y, label, ink, dark ? white : ink, dark ? 1.5 : 0, 0.5, 0.5,
-                                  {.face = &by_language(Montserrat_Italic2), .width = area.width() - 14});
+    fill_box({area.left, area.top + 4, area.right, area.bottom + 4}, ink, 0.3 * alpha, round);
+    fill_box(area, face, alpha, round);
+    fill_box({area.left + 4, area.top + 3, area.right - 4, y}, white, 0.18 * alpha, round);
+    draw_box(area, ink, alpha, hovers(area) ? 4 : 2, round);
+    if (hovers(area)) draw_box(area.grown(-3), white, alpha, 2, round - 2);
+    bool dark = face != gold;
+    draw_text_outline_transformed(
+        x, y, label, ink, dark ? white : ink, dark ? 1.5 : 0, 0.5, 0.5,
+        {.face = &by_language(Montserrat_Italic2), .alpha = alpha, .width = area.width() - 14});
     return chosen(area);
 }
 
@@ -62,6 +69,18 @@ void site::announce(std::string message, color fill, double hold_rate) {
     _message_color = fill;
     _hold_rate = hold_rate;
     _notice = 1;
+}
+
+void site::confirm(std::string message, double hold_rate) {
+    announce(std::move(message), mint, hold_rate);
+    wait();
+    play_audio("snd_computer_buy");
+}
+
+void site::refuse() {
+    announce(insufficient_funds(), coral);
+    wait();
+    play_audio("snd_computer_error3");
 }
 
 }  // namespace tavrelo

@@ -8,6 +8,8 @@ inline constexpr text8 yes_label{"SIM", "YES", "SÍ", "SÌ", "OUI", "是", "ДА
 inline constexpr text8 no_label{"NÃO", "NO", "NO", "NO", "NON", "否", "НЕТ", "いいえ"};
 inline constexpr text8 are_you_sure_label{"VOCÊ TEM CERTEZA?", "ARE YOU SURE?", "¿ESTÁS SEGURO?", "SEI SICURO?",
                                           "ÊTES-VOUS SÛR ?",   "你确定吗？",    "ВЫ УВЕРЕНЫ?",    "よろしいですか？"};
+inline constexpr text8 cancel_label{"CANCELAR", "CANCEL", "CANCELAR", "ANNULLA",
+                                    "ANNULER",  "取消",   "ОТМЕНА",   "キャンセル"};
 inline constexpr text8 sell_label{"VENDER", "SELL", "VENDER", "VENDI", "VENDRE", "出售", "ПРОДАТЬ", "売る"};
 
 }  // namespace tavrelo

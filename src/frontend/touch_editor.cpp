@@ -9,7 +9,7 @@
 #include "frame/panel.h"
 #include "frame/screens.h"
 #include "frame/text.h"
-#include "frame/text8.h"
+#include "frame/words.h"
 #include "frontend/state.h"
 #include "save/touch_layout.h"
 
@@ -20,7 +20,6 @@ namespace {
 const screen_flag is_open{[] { return bool(first<control_editor>()); }, holds::pause_menu, {}};
 
 constexpr text8 opacity_label{"ALPHA", "ALPHA", "ALPHA", "ALPHA", "ALPHA", "阿尔法", "АЛЬФА", "アルファ"};
-constexpr text8 cancel_label{"CANCELAR", "CANCEL", "CANCELAR", "ANNULLA", "ANNULER", "取消", "ОТМЕНА", "キャンセル"};
 constexpr text8 save_label{"SALVAR", "SAVE", "GUARDAR", "SALVA", "ENREGISTRER", "保存", "СОХРАНИТЬ", "保存"};
 constexpr text8 hint{"Arraste os botões  |  Toque para mudar o tamanho",
                      "Drag the buttons  |  Tap to change size",

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/numbers.h"
 #include "frame/text.h"
 #include "frame/text8.h"
 #include "frame/weather.h"
@@ -14,6 +15,7 @@ namespace {
 const object_kind<garage_day> day_kind{"garage_day"};
 const object_kind<garage_night> night_kind{"garage_night"};
 const object_kind<garage_clear> clear_kind{"garage_clear"};
+const object_kind<delcar_popup> popup_kind{"delcar_popup"};
 const object_kind<plate_object> sign_kind{"plate_object", {{"_thisis", &plate_object::_thisis}}};
 
 constexpr text8 city_sign[] = {
@@ -38,6 +40,16 @@ void plate_object::created() {
 void plate_object::draw() {
     draw_self();
     draw_text_outline_transformed(x, y - 40, city_sign[_thisis](), black, black, 0, 1.7, 1.7);
+}
+
+void delcar_popup::step() {
+    _alpha_delcar = approach(_alpha_delcar, 0, 0.05);
+    if (_alpha_delcar == 0) remove();
+}
+
+void delcar_popup::draw_screen() {
+    draw_text_outline_transformed(1200, 690, "VEICULO VENDIDO\nVOCÊ RECEBEU ", black, white, 2, 0.5, 0.5,
+                                  {.face = &Montserrat_Italic2, .alpha = _alpha_delcar, .width = 150});
 }
 
 }  // namespace tavrelo

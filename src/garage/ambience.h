@@ -25,4 +25,12 @@ struct plate_object : object {
     void draw() override;
 };
 
+// Says in a corner that a car has been sold, and fades at once.
+struct delcar_popup : object {
+    double _alpha_delcar = 1;
+
+    void step() override;
+    void draw_screen() override;
+};
+
 }  // namespace tavrelo

@@ -27,7 +27,7 @@ int RezovevCartTotal(const RezovevCart& cart) {
 }
 
 int RezovevCartTotalWithDelivery(const RezovevCart& cart) {
-    constexpr int express_fee = 250, rezovev = 7;  // for each line; the store's own drivers pay none
+    constexpr int rezovev = 7;  // the store's own drivers pay no fee
     bool free = cart._cart_entrega != 1 || world.patrocinio == rezovev;
     return RezovevCartTotal(cart) + (free ? 0 : express_fee * int(cart._cart_items.size()));
 }

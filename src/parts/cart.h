@@ -5,6 +5,8 @@
 
 namespace tavrelo {
 
+constexpr int express_fee = 250;  // for each line
+
 struct CartItem {
     int categoria = 0;     // kind of part, see parts/part_levels.h
     int nivel = 0;         // its level

@@ -182,7 +182,7 @@ int engine_frame(const EngineEntry& engine) {
     constexpr int in_line_frame = 0, vee_frame = 1, boxer_frame = 2, no_engine_frame = 3;
     if (engine.id == 0) return no_engine_frame;
     if (engine.arq == boxer) return boxer_frame;
-    return engine.arq == vee && engine.id < 60 ? vee_frame : in_line_frame;  // later ones go without a picture
+    return engine.arq == vee ? vee_frame : in_line_frame;
 }
 
 std::vector<ItemData> make_items() {

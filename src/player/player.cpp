@@ -23,6 +23,7 @@
 #include "frame/text.h"
 #include "frame/text8.h"
 #include "frontend/state.h"
+#include "garage/ambience.h"
 #include "garage/state.h"
 #include "online/state.h"
 #include "overlays/state.h"
@@ -118,8 +119,10 @@ void player::created() {
     picture = driving.picture;
     complete(*record);
     if (in_room("Garage")) driving._gearlimit = speed_in(driving, driving.max_gears(), driving.max_rpm);
-    SyncVehiclesArray();
-    ApplyLoadedCarData(save.vehicles_array);
+    if (!first<delcar_popup>()) {
+        SyncVehiclesArray();
+        ApplyLoadedCarData(save.vehicles_array);
+    }
     fit_parts(driving);
     driving.weight += fuel_weight(*record);
     driving.min_rpm = idle_speed(*record);
