@@ -20,6 +20,7 @@
 #include "parts/part_levels.h"
 #include "render/car.h"
 #include "save/state.h"
+#include "world/sponsors.h"
 #include "world/state.h"
 
 namespace tavrelo {
@@ -89,7 +90,7 @@ constexpr const char* upgrades[] = {"ferrovelho",  "tracao", "pistao",    "biela
                                     "intercooler", "pipe",   "embreagem", "pneu",     "transmissao",
                                     "radiador",    "oleo",   "nitro",     "turbo",    "velkarotech"};
 
-constexpr int refresh_price = 150, zev_as_sponsor = 4;
+constexpr int refresh_price = 150;
 
 struct classifieds : site {
     enum { home, buying, selling };
@@ -182,7 +183,7 @@ struct classifieds : site {
     }
 
     void refresh() {
-        bool free = world.patrocinio == zev_as_sponsor;
+        bool free = sponsored_by(sponsor::zev);
         if (!free && world.cash < refresh_price) return refuse();
         if (!free) world.cash -= refresh_price;
         AtualizarAnuncios();

@@ -12,7 +12,7 @@
 #include "frame/screens.h"
 #include "frame/sounds.h"
 #include "frame/state.h"
-#include "frame/text8.h"
+#include "frame/words.h"
 #include "frontend/state.h"
 #include "frontend/touch_editor.h"
 #include "overlays/state.h"
@@ -57,9 +57,7 @@ struct entry {
 
 constexpr sprite kilometres = "spr_menu_unidade_kmh";  // miles have their own
 const entry entries[] = {
-    {.icon = "spr_menu_return",
-     .label = {"Voltar", "Back", "Volver", "Indietro", "Retour", "返回", "Назад", "戻る"},
-     .confirm = close},
+    {.icon = "spr_menu_return", .label = back_label, .confirm = close},
     {.icon = "spr_menu_audio",
      .label = {"Áudio: ", "Audio: ", "Audio: ", "Audio: ", "Audio: ", "音频: ", "Аудио: ", "オーディオ: "},
      .value = [] { return percent(frontend.audio); },

@@ -5,7 +5,7 @@
 #include <algorithm>
 
 #include "parts/part_levels.h"
-#include "world/state.h"
+#include "world/sponsors.h"
 
 namespace tavrelo {
 
@@ -27,8 +27,7 @@ int RezovevCartTotal(const RezovevCart& cart) {
 }
 
 int RezovevCartTotalWithDelivery(const RezovevCart& cart) {
-    constexpr int rezovev = 7;  // the store's own drivers pay no fee
-    bool free = cart._cart_entrega != 1 || world.patrocinio == rezovev;
+    bool free = cart._cart_entrega != 1 || sponsored_by(sponsor::rezovev);  // the store's own drivers pay no fee
     return RezovevCartTotal(cart) + (free ? 0 : express_fee * int(cart._cart_items.size()));
 }
 

@@ -14,8 +14,8 @@
 #include "frame/screens.h"
 #include "frame/sounds.h"
 #include "frame/text.h"
-#include "frame/text8.h"
 #include "frame/transition.h"
+#include "frame/words.h"
 #include "race/state.h"
 #include "save/state.h"
 #include "world/banners.h"
@@ -26,11 +26,11 @@ namespace tavrelo {
 
 namespace {
 
-constexpr text8 back{"Voltar", "Back", "Volver", "Indietro", "Retour", "返回", "Назад", "戻る"};
 constexpr text8 normal_race{"Corrida Normal", "Normal Race", "Carrera Normal", "Gara Normale",
                             "Course Normale", "普通比赛",    "Обычная гонка",  "通常レース"};
-constexpr text8 which_championship{"Selecione o Campeonato",    "Select the Championship", "Elige el Campeonato",
-                                   "Scegli il Campionato",      "Choisissez le Championnat", "选择锦标赛",
+constexpr text8 which_championship{"Selecione o Campeonato",    "Select the Championship",
+                                   "Elige el Campeonato",       "Scegli il Campionato",
+                                   "Choisissez le Championnat", "选择锦标赛",
                                    "Выберите чемпионат",        "選手権を選択"};
 
 enum view_of { no_view = -1, speedway_view, street_view, highway_view };  // frames of spr_city_preview
@@ -41,19 +41,23 @@ struct question {
     text8 text;
 };
 constexpr question questions[] = {
-    {speedway_menu, speedway_view,
+    {speedway_menu,
+     speedway_view,
      {"O que você deseja fazer no Autódromo?", "What do you want to do at the Autodrome?",
       "¿Qué quieres hacer en el Autódromo?", "Cosa vuoi fare all'Autodromo?", "Que voulez-vous faire à l'Autodrome ?",
       "你想在赛道做什么？", "Чем займётесь на автодроме?", "サーキットで何をしますか？"}},
-    {highway_menu, highway_view,
+    {highway_menu,
+     highway_view,
      {"O que você deseja fazer na Rodovia?", "What do you want to do on the Highway?",
       "¿Qué quieres hacer en la Autopista?", "Cosa vuoi fare in Autostrada?", "Que voulez-vous faire sur l'Autoroute ?",
       "你想在高速公路上做什么？", "Чем займётесь на шоссе?", "ハイウェイで何をしますか？"}},
-    {jobs_menu, no_view,
+    {jobs_menu,
+     no_view,
      {"Do que você deseja trabalhar?", "What job do you want to do?", "¿De qué quieres trabajar?",
       "Che lavoro vuoi fare?", "Quel boulot voulez-vous faire ?", "你想做什么工作？", "Кем хотите поработать?",
       "どの仕事をしますか？"}},
-    {street_menu, street_view,
+    {street_menu,
+     street_view,
      {"O que você deseja fazer na Rua?", "What do you want to do on the Street?", "¿Qué quieres hacer en la Calle?",
       "Cosa vuoi fare in Strada?", "Que voulez-vous faire dans la Rue ?", "你想在街道上做什么？",
       "Чем займётесь на улице?", "ストリートで何をしますか？"}},
@@ -68,24 +72,35 @@ struct entry {
     bool christmas = false;
 };
 constexpr entry entries[] = {
-    {speedway_menu, "spr_city_trophy",
+    {speedway_menu,
+     "spr_city_trophy",
      {"Campeonatos", "Championships", "Campeonatos", "Campionati", "Championnats", "锦标赛", "Чемпионаты", "選手権"}},
     {speedway_menu, "spr_city_flag", normal_race, "Autodromo"_room},
-    {highway_menu, "spr_city_livre",
-     {"Modo Livre", "Free Mode", "Modo Libre", "Guida Libera", "Mode Libre", "自由驾驶", "Свободная езда", "フリー走行"},
-     "Avenida"_room, highway_mode::free_drive},
-    {highway_menu, "spr_city_cam",
+    {highway_menu,
+     "spr_city_livre",
+     {"Modo Livre", "Free Mode", "Modo Libre", "Guida Libera", "Mode Libre", "自由驾驶", "Свободная езда",
+      "フリー走行"},
+     "Avenida"_room,
+     highway_mode::free_drive},
+    {highway_menu,
+     "spr_city_cam",
      {"Acerte o Radar", "Hit the Speed Camera", "Acierta el Radar", "Centra l'Autovelox", "Visez le Radar", "测速挑战",
       "Попадите в камеру", "オービスを狙え"},
-     "Avenida"_room, highway_mode::speed_camera},
-    {highway_menu, "spr_city_flag",
+     "Avenida"_room,
+     highway_mode::speed_camera},
+    {highway_menu,
+     "spr_city_flag",
      {"Modo Touge", "Touge Mode", "Modo Touge", "Modalità Touge", "Mode Touge", "山道模式", "Режим тогэ", "峠モード"},
-     "Avenida"_room, highway_mode::duel},
-    {highway_menu, "spr_palm",
+     "Avenida"_room,
+     highway_mode::duel},
+    {highway_menu,
+     "spr_palm",
      {"Ir pra praia", "Go to the beach", "Ir a la playa", "Vai in spiaggia", "Aller à la plage", "去海滩", "На пляж",
       "ビーチへ行く"},
-     "Avenida"_room, highway_mode::to_the_beach},
-    {jobs_menu, "spr_bucha_hud",
+     "Avenida"_room,
+     highway_mode::to_the_beach},
+    {jobs_menu,
+     "spr_bucha_hud",
      {"Lava-Rápido", "Car Wash", "Autolavado", "Autolavaggio", "Lavage auto", "洗车店", "Автомойка", "洗車場"},
      "LavaRapido"_room},
     {street_menu, "spr_city_flag", normal_race, "Rua"_room},
@@ -109,7 +124,7 @@ struct city_row : object {
 
     void begin_row() {
         row = {};
-        items = {{"spr_menu_return", 1.1, back()}};
+        items = {{"spr_menu_return", 1.1, back_label()}};
     }
 
     // True when the player has chosen the selected one, which going back does with the first.

@@ -51,9 +51,11 @@ void draw_fuel_prices(double nitrometano_from, double nitrometano_to) {
 }
 
 void begin_day(double hour) {
-    // Who raced may register for the next week.
-    for (auto& each : championships)
-        if (each.weekday == weekday(world.day)) world.*each.registration = camp_not_entered;
+    // A fee is good until the day of the race is over. Who raced, even past midnight, may register for the next week.
+    for (auto& each : championships) {
+        int& registration = world.*each.registration;
+        if (each.weekday == weekday(world.day) || registration == camp_raced) registration = camp_not_entered;
+    }
     world.hour = hour;
     if (++world.day > 28) {
         world.day = 1;

@@ -24,9 +24,6 @@ constexpr std::array<sponsor_terms, 8> patro_info{{
 
 namespace {
 
-bool has_sponsor() { return world.patrocinio >= 1 && world.patrocinio <= int(patro_info.size()); }
-int wanted_satisfaction() { return patro_info[world.patrocinio - 1].satisfaction; }
-
 void end_contract(alert_patro::kind why) {
     world.patrocinio = 0;
     world.patro_happy = 500;
@@ -34,6 +31,12 @@ void end_contract(alert_patro::kind why) {
 }
 
 }  // namespace
+
+bool sponsored_by(sponsor who) { return world.patrocinio == int(who); }
+
+const sponsor_terms* terms_of(int tier) {
+    return tier >= 1 && tier <= int(patro_info.size()) ? &patro_info[tier - 1] : nullptr;
+}
 
 void GerarPatrocinios() {
     int* slots[] = {&world.patro_p1, &world.patro_p2, &world.patro_p3};
@@ -51,14 +54,16 @@ void GerarPatrocinios() {
 }
 
 void review_sponsor() {
-    if (!has_sponsor()) return;
-    if (world.patro_happy < wanted_satisfaction()) return end_contract(alert_patro::not_renewed);
+    const sponsor_terms* terms = terms_of(world.patrocinio);
+    if (!terms) return;
+    if (world.patro_happy < terms->satisfaction) return end_contract(alert_patro::not_renewed);
     world.patro_renovar = 0;
     show_sponsor_banner(alert_patro::renewed);
 }
 
 void keep_or_lose_sponsor() {
-    if (has_sponsor() && world.patro_happy < wanted_satisfaction() / 3.0) end_contract(alert_patro::revoked);
+    const sponsor_terms* terms = terms_of(world.patrocinio);
+    if (terms && world.patro_happy < terms->satisfaction / 3.0) end_contract(alert_patro::revoked);
 }
 
 }  // namespace tavrelo

@@ -6,6 +6,10 @@
 
 namespace tavrelo {
 
+// The tiers by name. Most of them give something for free, where they do their business.
+enum class sponsor { none, vezirori_bar, vadi_workshop, zerevs_team, zev, zidaz, ramtorq, rezovev, velkarotech };
+bool sponsored_by(sponsor who);
+
 struct sponsor_terms {
     const char* nome;
     // In $.
@@ -19,6 +23,7 @@ struct sponsor_terms {
     int satisfaction;  // at the end of the year, or the contract ends; in between a third of it will do
 };
 extern const std::array<sponsor_terms, 8> patro_info;  // tier 1 first
+const sponsor_terms* terms_of(int tier);               // nullptr: there is no such sponsor
 
 void GerarPatrocinios();  // a new day: fills the empty slots, as luck will have it
 

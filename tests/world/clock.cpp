@@ -9,6 +9,7 @@
 #include "save/state.h"
 #include "workshop/state.h"
 #include "world/banners.h"
+#include "world/championships.h"
 
 using namespace tavrelo;
 
@@ -66,6 +67,24 @@ TEST(clock, opens_registration_again_on_the_day_after_the_race) {
         EXPECT_EQ(world.camp_mensal_CAB, 0);
         EXPECT_EQ(world.camp_todas_turbo, 1) << "runs in five days";
     }
+}
+
+TEST(clock, a_year_loses_no_paid_registration) {
+    headless game{"Garage"};
+    for (int day = 0; day < 112; day++) {
+        for (auto& each : championships) world.*each.registration = camp_entered;
+        int over = weekday(world.day);
+        if (day % 2) begin_day(28800);
+        else world.hour = 86400;
+        game.frames(3);
+        for (auto& each : championships)
+            EXPECT_EQ(world.*each.registration == camp_entered, each.weekday != over) << each.code << day;
+    }
+    EXPECT_EQ(world.year, 2);
+
+    world.camp_mensal_CAB = camp_raced;  // its final ended after midnight
+    begin_day(0);
+    EXPECT_EQ(world.camp_mensal_CAB, camp_not_entered);
 }
 
 TEST(clock, notices_deliveries_in_the_garage_by_day) {
