@@ -1,6 +1,9 @@
 #include "engine/gpu.h"
 
 #include <epoxy/gl.h>
+#if __has_include(<malloc.h>)
+#include <malloc.h>
+#endif
 
 #include <algorithm>
 #include <cmath>
@@ -128,7 +131,9 @@ struct graphics_card {
     GLuint arrays[3] = {}, buffers[3] = {}, indices = 0;
     std::uint32_t indexed_quads = 0;
     std::vector<GLuint> dropped_textures;
-    surface_store copy;  // of the canvas
+    surface_store copy;                  // of the canvas
+    std::map<GLuint, point> full_sizes;  // of the textures that have smaller copies
+    GLuint full_size_only = 0;           // a sampler
 };
 graphics_card card;
 std::vector<surface_store> surfaces(1);  // the first stands for the screen
@@ -329,6 +334,23 @@ GLuint copy_screen() {
     return card.copy.texture;
 }
 
+// Choosing among the smaller copies of a picture is a third of the work without a graphics card, and most are drawn too
+// large for any of them.
+bool needs_smaller_copies(const draw_list& list, const run& part) {
+    auto size = card.full_sizes.find(part.texture);
+    if (list_of(part.kind) != list_of(paint::picture) || size == card.full_sizes.end()) return false;
+    double pixels = target_place{list.state_of(part).target}.pixels;
+    auto halved = [&](const picture_corner& a, const picture_corner& b) {
+        double u = (a.u - b.u) * size->second.x, v = (a.v - b.v) * size->second.y;
+        double x = (a.x - b.x) * pixels, y = (a.y - b.y) * pixels;
+        return u * u + v * v > 4 * (x * x + y * y);
+    };
+    const picture_corner* quad = list.pictures.data() + 4 * part.first;
+    for (std::uint32_t i = 0; i < part.count; i++, quad += 4)
+        if (halved(quad[0], quad[1]) || halved(quad[0], quad[3])) return true;
+    return false;
+}
+
 void draw_runs(const draw_list& list) {
     upload(paint::picture, list.pictures);
     upload(paint::letter, list.letters);
@@ -347,6 +369,7 @@ void draw_runs(const draw_list& list) {
         if (new_state || last->kind != part.kind || state.shader) set_program(list, part, *chosen);
         if (part.texture == screen_so_far) glBindTexture(GL_TEXTURE_2D, copy_screen());
         else if (!last || last->texture != part.texture) glBindTexture(GL_TEXTURE_2D, part.texture);
+        glBindSampler(0, needs_smaller_copies(list, part) ? 0 : card.full_size_only);
         if (!last || list_of(last->kind) != list_of(part.kind)) glBindVertexArray(card.arrays[list_of(part.kind)]);
         glDrawElements(GL_TRIANGLES, GLsizei(part.count * 6), GL_UNSIGNED_INT,
                        reinterpret_cast<const void*>(std::uintptr_t(part.first) * 24));
@@ -362,6 +385,10 @@ void draw_runs(const draw_list& list) {
 }  // namespace
 
 bool start_gpu() {
+#ifdef __GLIBC__
+    // Pixels come and go in large blocks. Left to itself, the heap would keep them, and grow from room to room.
+    mallopt(M_MMAP_THRESHOLD, 1 << 20);
+#endif
     card = {};
     card.embedded = !epoxy_is_desktop_gl();
     if (epoxy_gl_version() < (card.embedded ? 30 : 33)) {
@@ -391,6 +418,10 @@ bool start_gpu() {
         }
     }
     glBindVertexArray(0);
+    glGenSamplers(1, &card.full_size_only);
+    glSamplerParameteri(card.full_size_only, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+    glSamplerParameteri(card.full_size_only, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glSamplerParameteri(card.full_size_only, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     glPixelStorei(GL_PACK_ALIGNMENT, 1);
     return true;
@@ -420,6 +451,7 @@ std::uint32_t make_texture(texture_kind kind, int width, int height, const std::
     if (smaller_copies) {
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, 2);  // in smaller ones neighbours on a page would mix
         glGenerateMipmap(GL_TEXTURE_2D);
+        card.full_sizes[made] = {double(width), double(height)};
     }
     return made;
 }
@@ -432,6 +464,11 @@ void change_texture(std::uint32_t texture, int x, int y, int width, int height, 
 
 void drop_texture(std::uint32_t texture) {
     if (texture) card.dropped_textures.push_back(texture);
+}
+
+void delete_texture(std::uint32_t texture) {
+    if (card.started) glDeleteTextures(1, &texture);
+    card.full_sizes.erase(texture);
 }
 
 int make_surface(int width, int height) {
@@ -466,7 +503,7 @@ int find_shader(std::string_view name) {
 void draw_list_now(draw_list& list) {
     if (card.started && !list.runs.empty()) draw_runs(list);
     list.forget_quads();
-    if (card.started) glDeleteTextures(GLsizei(card.dropped_textures.size()), card.dropped_textures.data());
+    for (GLuint each : card.dropped_textures) delete_texture(each);
     card.dropped_textures.clear();
     for (int each : dropped_surfaces) delete_surface(surfaces[std::size_t(each)]);
     dropped_surfaces.clear();

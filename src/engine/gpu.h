@@ -20,7 +20,8 @@ enum class texture_kind {
 };
 std::uint32_t make_texture(texture_kind kind, int width, int height, const std::uint8_t* pixels);
 void change_texture(std::uint32_t texture, int x, int y, int width, int height, const std::uint8_t* pixels);  // a field
-void drop_texture(std::uint32_t texture);  // as soon as nothing listed needs it
+void drop_texture(std::uint32_t texture);    // as soon as nothing listed needs it
+void delete_texture(std::uint32_t texture);  // at once: nothing listed may need it
 
 constexpr std::uint32_t screen_so_far = 0xffffffff;  // in a list: a picture of what is on the canvas already
 

@@ -6,6 +6,7 @@
 
 #include "engine/log.h"
 #include "engine/room_file.h"
+#include "engine/sprite_store.h"
 #include "engine/stage.h"
 
 namespace tavrelo {
@@ -101,6 +102,7 @@ bool change_room() {
     if (!plan) plan = plan_of(wished_room = room.name);
     if (!plan) return true;
     actors.end_room();
+    leave_groups_behind();
     fill_room(wished_room, *plan);
     return true;
 }

@@ -8,6 +8,7 @@
 #include <deque>
 #include <set>
 #include <stdexcept>
+#include <utility>
 
 #include "engine/files.h"
 #include "engine/gpu.h"
@@ -21,6 +22,13 @@ namespace {
 
 constexpr int most_pixels = 4096;       // a side of a picture that comes from outside
 constexpr int frames_unseen = 10 * 60;  // after which a group leaves
+// While all textures together are larger than this, groups leave sooner: after so many frames, or with their room.
+constexpr int plenty_of_bytes = 100 << 20, frames_unseen_when_full = 2 * 60;
+
+template <class Item>
+void free_memory(std::vector<Item>& list) {
+    std::vector<Item>{}.swap(list);  // clearing it, or assigning {}, would keep the memory
+}
 
 struct known_sprite {
     std::uint32_t key;
@@ -123,13 +131,16 @@ class sprite_store {
         if (group.loaded) return;
         group.loaded = true;
         if (!gpu_started()) return;
+        int needed = 0;
+        for (auto& page : group.pages) needed += page.width * page.height * 4;
+        make_room(needed);
         load(group, picture_parts::all);
         for (auto& page : group.pages) {
             group.textures.push_back(
                 page.pixels.empty() ? 0
                                     : make_texture(texture_kind::picture, page.width, page.height, page.pixels.data()));
             group.bytes += int(page.pixels.size());
-            page.pixels = {};
+            free_memory(page.pixels);
         }
     }
 
@@ -157,8 +168,21 @@ class sprite_store {
     void unload(known_group& group) {
         for (auto each : group.textures) drop_texture(each);
         group.textures = {}, group.bytes = 0;
-        for (auto& page : group.pages) page.pixels = {}, page.solid = {};
+        for (auto& page : group.pages) free_memory(page.pixels), free_memory(page.solid);
         group.loaded = group.has_silhouettes = false;
+    }
+
+    // Those that have not been seen for the longest time go first, and of them the largest.
+    void make_room(int needed) {
+        auto rank = [](const known_group& each) { return std::pair{each.last_seen, -each.bytes}; };
+        while (loaded_texture_bytes() + needed > plenty_of_bytes) {
+            known_group* oldest = nullptr;
+            for (auto& each : groups_)
+                if (each.bytes && !each.holds && (!oldest || rank(each) < rank(*oldest))) oldest = &each;
+            if (!oldest || oldest->last_seen + frames_unseen_when_full >= frame) return;
+            for (auto& each : oldest->textures) delete_texture(std::exchange(each, 0));
+            unload(*oldest);
+        }
     }
 
     int frame = 0;
@@ -235,11 +259,14 @@ const shown_frame* frame_to_draw(sprite picture, double frame, std::uint32_t& te
 }
 
 void rest_groups() {
-    if (++store().frame % 60) return;
+    store().frame++;
+    store().make_room(0);
     for (auto& each : store().groups())
         if (!each.holds && each.last_seen + frames_unseen < store().frame && (each.loaded || each.has_silhouettes))
             store().unload(each);
 }
+
+void leave_groups_behind() { store().frame += frames_unseen_when_full; }
 
 void forget_sprite_textures() {
     for (auto& each : store().groups()) each.textures = {}, each.bytes = 0, each.loaded = false;

@@ -2,7 +2,7 @@
 //
 // What a sprite measures is always known. Its pixels come with its group (one for each place, one for each car model,
 // one shared) when the group is first drawn or touched, and leave again when nobody has drawn it for a while and no
-// room holds it.
+// room holds it; sooner when the memory is wanted for others.
 #pragma once
 #include <cstddef>
 #include <cstdint>

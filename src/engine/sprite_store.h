@@ -41,6 +41,7 @@ sprite sprite_from_premultiplied(int width, int height, std::vector<std::uint8_t
                                  double origin_y);
 
 void rest_groups();             // after each frame: groups that nobody has drawn for a while leave
+void leave_groups_behind();     // the room changes
 void forget_sprite_textures();  // the graphics card has gone
 
 }  // namespace tavrelo

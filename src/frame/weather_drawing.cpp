@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <cmath>
 #include <numbers>
+#include <utility>
 
 #include "engine/numbers.h"
 #include "engine/room.h"
@@ -184,17 +185,33 @@ void weather_draw_rain(const box& area) {
                    });
 }
 
+// A colour over everything. Two that lie right on each other are drawn as one: every layer of that size is slow.
+struct veil {
+    color fill = black;
+    double alpha = 0;
+
+    veil over(const veil& below) const {
+        double both = alpha + below.alpha * (1 - alpha);
+        return {mix(below.fill, fill, both > 0 ? alpha / both : 0), both};
+    }
+    void draw(const box& area) const {
+        if (alpha > 0) fill_box(area, fill, alpha);
+    }
+};
+
 void weather_draw_area(const box& area, bool beams) {
     const WeatherFx& fx = sky.fx;
     double most = std::max({fx.sun, fx.fog, fx.rain});
     bool fog_shows = fx.fog_r > 0 && fx.fog_l < 1;
     bool rain_shows = fx.rain_top < fx.rain_bot && fx.rain_top < 1;
     if (most < 0.005 && !fog_shows && !rain_shows && fx.flash < 0.01) return;
-    if (most > 0.005) fill_box(area, season_tint[std::clamp(world.state, 1, 4) - 1], 0.1 * most);
+    constexpr double darkness[] = {0.2, 0.28, 0.36};
+    veil tint{season_tint[std::clamp(world.state, 1, 4) - 1], most > 0.005 ? 0.1 * most : 0};
+    veil gloom{rgb(30, 40, 60), fx.rain > 0.01 ? darkness[fx.rain_level] * fx.rain : 0};
+    if (fx.sun > 0.01 || fog_shows) std::exchange(tint, {}).draw(area);
     if (fx.sun > 0.01) draw_sun(area, beams);
     if (fog_shows) weather_draw_fog(area);
-    constexpr double darkness[] = {0.2, 0.28, 0.36};
-    if (fx.rain > 0.01) fill_box(area, rgb(30, 40, 60), darkness[fx.rain_level] * fx.rain);
+    gloom.over(tint).draw(area);
     if (rain_shows) weather_draw_rain(area);
     if (fx.flash > 0.01) fill_box(area, white, 0.8 * fx.flash);
 }

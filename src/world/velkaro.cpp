@@ -66,7 +66,7 @@ void repair_engines() {
 
 // One door away from the garage. There its pictures are at hand, so that the player comes home at once.
 bool next_to_garage() { return in_any_room({"Menu", "Computer", "Cidade"}); }
-constexpr const char* garage_pictures[] = {"garage", "shared", "driving", "wheels"};
+constexpr const char* garage_pictures[] = {"garage", "driving", "wheels"};
 
 }  // namespace
 
@@ -81,6 +81,7 @@ void velkaro::created() {
     world.night = places.noite = is_night();
     if (in_any_room({"Dardos", "Sinuca", "Fliperama"})) world.room_previous = room_name();
     if (!in_room("Rua")) race.rua_selecionou = set_up_done;
+    hold_group("shared");  // a panel may open at any moment
     if (next_to_garage())
         for (auto* group : garage_pictures) hold_group(group);
     for (auto& [when, make] : kinds_of_parts()) parts_.push_back({when, make()});
@@ -105,6 +106,7 @@ void velkaro::draw_screen() {
 
 void velkaro::room_ended() {
     for (auto& each : parts_) each.part->room_ended();
+    release_group("shared");
     if (next_to_garage())
         for (auto* group : garage_pictures) release_group(group);
 }

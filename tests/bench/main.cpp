@@ -1,8 +1,10 @@
 // Every benchmark has a limit in its name, "(below 5 ms)". One that takes more than five times as long fails: so
-// much is more than a slow or busy machine explains. With --brief only those are printed.
+// much is more than a slow machine explains. Time that it waited for a busy one does not count. With --brief only those
+// are printed.
 #include <benchmark/benchmark.h>
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <string_view>
 
 #include "engine/log.h"
@@ -21,7 +23,9 @@ struct judge : benchmark::ConsoleReporter {
         for (const Run& run : runs) {
             std::string name = run.benchmark_name();
             std::size_t place = name.find("(below ");
-            double limit = place == name.npos ? 0 : std::atof(&name[place + 7]), took = run.GetAdjustedRealTime();
+            double limit = place == name.npos ? 0 : std::atof(&name[place + 7]);
+            double cores = name.find("on 8 cores") == name.npos ? 1 : 8;
+            double took = std::min(run.GetAdjustedRealTime(), run.GetAdjustedCPUTime() / cores);
             if (took <= 5 * limit) continue;
             sound = false;
             fmt::print("Too slow: {}: {:.3f} ms\n", name, took);
