@@ -68,8 +68,12 @@ void forget_oldest() {
     loaded.erase(loaded.begin());
 }
 
+auto find_loaded(const std::string& name, int size) {
+    return std::ranges::find_if(loaded, [&](auto& wrap) { return wrap.name == name && wrap.size == size; });
+}
+
 sprite find_picture(const std::string& name, int size) {
-    auto found = std::ranges::find_if(loaded, [&](auto& wrap) { return wrap.name == name && wrap.size == size; });
+    auto found = find_loaded(name, size);
     if (found != loaded.end()) {
         std::rotate(found, found + 1, loaded.end());
         return loaded.back().picture;
@@ -118,6 +122,7 @@ sprite plot_sprite(const CarData& car) {
 }
 
 sprite plot_thumbnail(const std::string& name) { return find_picture(name, thumbnail_size); }
+bool has_thumbnail(const std::string& name) { return find_loaded(name, thumbnail_size) != loaded.end(); }
 
 int plot_import_png(object& who) { return ask_for_file(who, plot_text::importar_btn(), {"*.png"}); }
 

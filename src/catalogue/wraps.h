@@ -23,6 +23,7 @@ void plot_delete_png(const std::string& name);    // for good; cars that wear it
 // What the car wears, its own picture or the sheet of ready-made ones: draw the frame plot_index. Empty: nothing.
 sprite plot_sprite(const CarData& car);
 sprite plot_thumbnail(const std::string& name);  // at most 256 px a side; empty when the file is no good
+bool has_thumbnail(const std::string& name);     // at hand: asking for it reads no file
 
 // Lets the player choose a file. The object that asked gets the answer and passes its result on to plot_picked, which
 // puts a copy into the folder or gives the notice that tells why not, otherwise nullptr.

@@ -182,7 +182,7 @@ class car_drawer {
             case car_layer::aero:
                 body(config_.aero_sprite, build_.aero, shown_.model == 18 && build_.aero == 3 ? white : coat_);
                 if (runs_along_body(build_.escape)) exhaust();
-                if (being_chosen(exhaust_page)) mark_exhaust();
+                if (being_chosen(vude_page::exhaust)) mark_exhaust();
                 if (build_.visual_inter && config_.inter)
                     paint("spr_intercooler", 0, on_body(at_.body, *config_.inter));
                 break;
@@ -251,8 +251,9 @@ class car_drawer {
     }
 
     // The mechanic's pages show what the player moves.
-    static constexpr int exhaust_page = 1, wrap_page = 10;
-    bool being_chosen(int page) const { return style_.own && in_room("Oficina") && workshop.vude_peca == page; }
+    bool being_chosen(vude_page::which page) const {
+        return style_.own && in_room("Oficina") && workshop.vude_peca == page;
+    }
 
     void mark_exhaust() const {
         if (!workshop.ajust_smoke) paint("spr_escape", build_.escape, at_.exhaust, gold, hub.alpha_box);
@@ -263,7 +264,7 @@ class car_drawer {
     void wrap() const {
         placed_part at = on_body(at_.body, {build_.plot_x, build_.plot_y}, build_.plot_scale);
         at.how.angle += build_.plot_angle;
-        if (being_chosen(wrap_page)) {
+        if (being_chosen(vude_page::decals)) {
             look shade{at.how.xscale * 1.02, at.how.yscale * 1.02, at.how.angle, rgb(255, 0, 0), 0.4};
             draw_silhouette(plot_sprite(build_), build_.plot_index, at.x, at.y, shade);
         }

@@ -4,17 +4,28 @@
 
 namespace tavrelo {
 
+namespace vude_flyer {
+enum which { none, paint, parts };
+}
+namespace vude_page {
+enum which { none = -1, body_kit, exhaust, wheels, spoiler, suspension, paint, tint, headlights, neon, rims, decals };
+}
+namespace vude_axles {
+enum which { both, rear, front };
+}
+
 struct workshop_state {
+    // The workshop.
+    vude_flyer::which vude_menu = vude_flyer::none;  // stays while one of its pages is open
+    vude_page::which vude_peca = vude_page::none;
+    vude_axles::which rodas_sync = vude_axles::both;  // which wheels the wheel page changes
+    int ajust_smoke = 0;                              // the exhaust page moves: 0 the pipe, 1 where its smoke begins
+    int namecanica = 0;                               // the mechanic's welcome line has played
+    int pcolor = 0;                                   // the colour wheel is switched on
+
+    // The dyno room.
     int dyna_show = 0;                  // dyno screen: 0 hidden, 1 purchase offer, 2 run screen
     int comprou_dina = 0;               // the dyno has been paid for today
-    int vude_menu = 0;                  // workshop flyer open: 0 none, 1 paint, 2 parts
-    int vude_peca = -1;                 // workshop page open, -1 none
-    int vude_escape_sel = 0;            // exhaust selected on the exhaust page
-    int vude_escape_og = 0;             // exhaust the car had when that page opened
-    int ajust_smoke = 0;                // the exhaust page moves: 0 the pipe, 1 where its smoke begins
-    int plot_type = 0;                  // decal page tab: 0 built-in, 1 imported
-    int rodas_sync = 0;                 // wheel page axle choice: 0 both, 1 rear, 2 front
-    int namecanica = 0;                 // the mechanic's welcome line has played
     int psi_ui = 0;                     // the tyre-pressure panel is open
     int dino_elevador = 0;              // lift state of the engine-swap job, 0 none
     double dino_timer = 0;              // frames since the swap job began

@@ -1,0 +1,129 @@
+#include "workshop/page_controls.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/numbers.h"
+#include "frame/colours.h"
+#include "frame/menu_input.h"
+#include "frame/panel.h"
+#include "frame/state.h"
+#include "frame/text.h"
+#include "world/state.h"
+
+namespace tavrelo {
+
+namespace {
+
+constexpr sprite spr_ui_button = "spr_ui_button";
+constexpr color tab_face = rgb(59, 47, 82), tab_lit = rgb(90, 74, 122);
+
+struct move_kind {
+    double moves::*amount;
+    int sign;
+    button key, pad;
+    sprite icon;
+    double scale, angle = 0;
+    bool mirrored = false;
+};
+constexpr move_kind move_kinds[] = {
+    // by move_button::what
+    {&moves::x, -1, 'A', pad::left, "spr_arrow", 0.42, 0, true},
+    {&moves::x, 1, 'D', pad::right, "spr_arrow", 0.42},
+    {&moves::y, -1, 'W', pad::up, "spr_arrow", 0.42, 90},
+    {&moves::y, 1, 'S', pad::down, "spr_arrow", 0.42, -90},
+    {&moves::angle, -1, 'Q', pad::left_shoulder, "spr_menu_retry", 0.56},
+    {&moves::angle, 1, 'E', pad::right_shoulder, "spr_menu_retry", 0.56, 0, true},
+    {&moves::size, -1, key::control, pad::left_trigger, "spr_menu_menos", 0.9},
+    {&moves::size, 1, key::shift, pad::right_trigger, "spr_menu_mais", 0.9},
+};
+
+void draw_move_button(const move_button& one, bool lit) {
+    const move_kind& kind = move_kinds[one.what];
+    bool arrow = one.what <= move_button::down;  // the others have a frame of their own for being lit
+    double scale = kind.scale * (lit ? 1.1 : 1);
+    draw_sprite(
+        kind.icon, lit && !arrow, one.at.x, one.at.y,
+        {kind.mirrored ? -scale : scale, scale, kind.angle, lit && arrow ? amber : white, one.enabled ? 1 : 0.25});
+}
+
+}  // namespace
+
+void draw_page_plate(const box& area) {
+    fill_box(area, night, 1, 14);
+    draw_box(area, amber, 0.9, 2, 14);
+}
+
+void draw_page_label(point at, std::string_view text, color fill, double scale, double width) {
+    draw_text_outline_transformed(at.x, at.y, text, ink, fill, fill == ink ? 0 : 2, scale, scale, {.width = width});
+}
+
+void draw_page_button(const box& area, std::string_view label, bool enabled) {
+    bool lit = enabled && area.contains(pointer());
+    button_look how = lit ? button_look::selected : enabled ? button_look::idle : button_look::disabled;
+    point at = area.middle();
+    // The picture has a margin for its glow.
+    draw_sprite(spr_ui_button, int(how), at.x, at.y,
+                {1.1 * area.width() / spr_ui_button.width(), 1.3 * area.height() / spr_ui_button.height()});
+    draw_page_label(at, label,
+                    lit       ? ink
+                    : enabled ? cream
+                              : faded,
+                    std::min(area.height() / 40 + 0.05, 1.0), 0.8 * area.width());
+}
+
+bool page_button(const box& area, std::string_view label, bool enabled) {
+    draw_page_button(area, label, enabled);
+    return enabled && take_click(area);
+}
+
+bool page_tab(const box& area, std::string_view label, bool active) {
+    fill_box(area, active ? amber : area.contains(pointer()) ? tab_lit : tab_face, 1, 8);
+    draw_box(area, ink, 1, 2, 8);
+    draw_page_label(area.middle(), label, active ? ink : cream, area.height() < 40 ? 0.8 : 1, area.width() - 16);
+    return take_click(area);
+}
+
+bool page_exit_button() { return icon_button("spr_menu_exit", 1220, 655, {.xscale = 1.2, .yscale = 1.2}); }
+
+void draw_page_cash() {
+    std::string cash = "$ " + FormatarValor(world.cash);
+    fill_box({26, 660, 46 + text_width(cash, {.face = &Montserrat_Italic}), 696}, ink, 0.8, 10);
+    draw_text_outline_transformed(35, 678, cash, black, mint, 2, 1, 1, {.face = &Montserrat_Italic, .h = halign::left});
+}
+
+bool take_page_confirm() { return take_any({key::enter, key::space, pad::a}); }
+bool take_page_back() { return take_any({key::escape, key::backspace, pad::b}); }
+
+void page_slider::run(const box& bar, const value_range& range, double& value, int steps_down) {
+    _drag.drag(bar, range, value);
+    auto within = [&](double any) { return std::clamp(any, range.least, range.most); };
+    if (steps_down) value = within(within(value) + steps_down * range.step);
+    draw_bar(bar, range.share_of(value), rgb(224, 69, 47));
+}
+
+int take_side_slider_steps() {
+    double stick = frame.joystick_cd <= 0 ? axis(pad::right_y) : 0;
+    return (take(key::down) || stick > 0.4) - (take(key::up) || stick < -0.4);
+}
+
+moves run_move_buttons(std::span<const move_button> buttons) {
+    constexpr double reach = 30;  // px
+    moves made{.x = double(frame.joy_x), .y = double(frame.joy_y)};
+    for (const move_button& each : buttons) {
+        const move_kind& kind = move_kinds[each.what];
+        bool under = std::hypot(pointer().x - each.at.x, pointer().y - each.at.y) < reach;
+        draw_move_button(each, each.enabled && (under || held(kind.key)));
+        if (under) take(key::left_click);
+        if (each.enabled && (held(kind.key) | take(kind.pad) | (under && held(key::left_click))))
+            made.*kind.amount += kind.sign;
+    }
+    return made;
+}
+
+void draw_key_hint(point at, std::string_view keys, bool enabled) {
+    draw_text_outline_transformed(at.x, at.y, keys, ink, faded, 1, 0.6, 0.6,
+                                  {.face = &Montserrat_Italic, .alpha = enabled ? 1 : 0.4});
+}
+
+}  // namespace tavrelo

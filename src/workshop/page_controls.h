@@ -1,0 +1,53 @@
+// What the workshop's pages are made of. Each control draws itself and says whether it was clicked.
+#pragma once
+#include <span>
+#include <string_view>
+
+#include "engine/draw.h"
+#include "frame/text8.h"
+#include "frame/value_bar.h"
+
+namespace tavrelo {
+
+constexpr text8 apply_label{"APLICAR", "APPLY", "APLICAR", "APPLICA", "APPLIQUER", "应用", "ПРИМЕНИТЬ", "適用"};
+constexpr text8 cancel_label{"CANCELAR", "CANCEL", "CANCELAR", "ANNULLA", "ANNULER", "取消", "ОТМЕНА", "キャンセル"};
+
+void draw_page_plate(const box& area);
+void draw_page_label(point at, std::string_view text, color fill, double scale, double width);  // shrinks to the width
+void draw_page_button(const box& area, std::string_view label, bool enabled = true);
+bool page_button(const box& area, std::string_view label, bool enabled = true);
+bool page_tab(const box& area, std::string_view label, bool active);
+bool page_exit_button();
+void draw_page_cash();
+
+// X and Y of a pad have work of their own on the pages.
+bool take_page_confirm();
+bool take_page_back();
+
+constexpr value_range in_twenty_steps(double least, double most) { return {least, most, (most - least) / 20}; }
+
+// A standing bar, its least value at the top.
+class page_slider {
+  public:
+    void run(const box& bar, const value_range& range, double& value, int steps_down);
+
+  private:
+    slider _drag;
+};
+// For a slider beside something else that the usual keys move: the arrow keys and the right stick.
+int take_side_slider_steps();
+
+// Moving something about on the car. Each button has a key, which acts while it is held, and a pad's button, which
+// acts once a press.
+struct move_button {
+    enum { left, right, up, down, clockwise, anticlockwise, smaller, larger } what;
+    point at;
+    bool enabled = true;
+};
+struct moves {
+    double x = 0, y = 0, angle = 0, size = 0;  // steps of this frame
+};
+moves run_move_buttons(std::span<const move_button> buttons);
+void draw_key_hint(point at, std::string_view keys, bool enabled = true);
+
+}  // namespace tavrelo
