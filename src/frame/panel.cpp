@@ -13,6 +13,7 @@
 #include "frame/text.h"
 #include "frame/words.h"
 #include "overlays/state.h"
+#include "world/state.h"
 
 namespace tavrelo {
 
@@ -57,6 +58,12 @@ bool icon_button(sprite icon, double x, double y, const look& how) {
                            std::max(thumb, icon.height() * std::abs(how.yscale)));
     draw_sprite(icon, area.contains(pointer()), x, y, how);
     return take_click(area);
+}
+
+void draw_pad_hint(sprite button, point place, double alpha) {
+    if (frame.gamepad_id < 0) return;
+    fill_box(box::around(place.x, place.y, 35, 32), black, alpha, 8);
+    draw_sprite(button, world.control_view, place.x, place.y, {.xscale = 0.25, .yscale = 0.25, .alpha = alpha});
 }
 
 reply yes_or_no(double x, double y) {

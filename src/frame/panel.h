@@ -38,6 +38,9 @@ box button_area(double x, double y, double width = 200);
 // An icon with two frames, idle and lit, its middle at (x, y). True when it was clicked.
 bool icon_button(sprite icon, double x, double y, const look& how = {});
 
+// Which button of the pad does what stands beside it; it blinks. Nothing is drawn without a pad.
+void draw_pad_hint(sprite button, point place, double alpha = 1);
+
 // YES and NO beside (x, y). The player chooses with overlays.reset_selected, which every such question shares, and
 // which is not set when one opens. Going back means no. Nothing is answered before frame.reset_delay is 0.
 enum class reply { none, yes, no };

@@ -94,12 +94,6 @@ void act_on(int stop) {
     }
 }
 
-void draw_pad_hint(point place, double alpha) {
-    if (frame.gamepad_id < 0) return;
-    fill_box(box::around(place.x, place.y, 35, 30), black, alpha, 8);
-    draw_sprite("spr_r1", world.control_view, place.x, place.y, {.xscale = 0.25, .yscale = 0.25, .alpha = alpha});
-}
-
 // To let time pass, to save, and to show all names.
 void draw_corner_icons(double alpha) {
     auto clicked = [&](sprite icon, double scale, point place) {
@@ -109,7 +103,7 @@ void draw_corner_icons(double alpha) {
         overlays.savemenu = time_menu;
         play_audio("snd_ui_open");
     }
-    draw_pad_hint({1100, 36}, alpha);
+    draw_pad_hint("spr_r1", {1100, 36}, alpha);
     if (!frontend.sandbox && clicked("spr_save", 0.75, {1218, 97}) && !first<alert_save>())
         overlays.savemenu = save_menu;
     point help = save.vehicles.empty() ? point{1218, 158} : frontend.sandbox ? point{440, 660} : point{247, 660};
@@ -134,7 +128,8 @@ void choose_stop() {
     if (int direction = take_right() - take_left()) step_selection(direction);
     hub.menu_vehicles_delay = approach(hub.menu_vehicles_delay, 0, 0.05 * frame.dt);
     if (overlays.ntc || hub.menu_vehicles_delay > 0) return;
-    if (take_any({key::enter, key::space, pad::a})) return act_on(hub.garage_selected);
+    bool has_focus = hub.garage_selected != garagem::none;  // else the list of adjustments has it
+    if (has_focus && take_any({key::enter, key::space, pad::a})) return act_on(hub.garage_selected);
     point at = pointer();
     for (garagem* each : all<garagem>())
         if (each->holds(at) && take(key::left_click)) {

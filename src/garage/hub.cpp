@@ -4,7 +4,6 @@
 #include "frame/screens.h"
 #include "frame/sounds.h"
 #include "garage/state.h"
-#include "overlays/state.h"
 #include "player/state.h"
 #include "save/game_data.h"
 #include "save/notices.h"
@@ -14,7 +13,6 @@ namespace tavrelo {
 namespace {
 
 const screen_flag engine_runs{[] { return in_room("Garage") && driving.engine; }, holds::room, {}};
-const screen_flag quick_panel_is_open{overlays.ajust, holds::room | holds::pause_key};
 
 }  // namespace
 

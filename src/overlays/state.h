@@ -12,14 +12,15 @@ enum closed_place {
     gas_station_closed,
     junkyard_closed
 };
+enum quick_panel { no_quick_panel, rev_limit_panel, jets_panel, boost_panel, nitrous_panel };
 enum { yes_selected, no_selected };
 
 struct overlays_state {
     // Which screens are open.
     garage_menu savemenu = no_garage_menu;
+    int ajust = no_quick_panel;  // a quick_panel
     closed_place fechado = nothing_closed;  // the notice that says so
 
-    int ajust = 0;               // quick-adjust panel: 0 none, 1 rev limit, 2 carburettor, 3 boost, 4 nitrous
     int ajust_selected = 0;      // highlighted row of the quick-adjust list, -1 none
     int garage_configs = 0;      // 1 the career panel, 2 the tuning almanac
     int ntc = 0;                 // the notice that there is no car to use

@@ -88,15 +88,19 @@ double fuel_weight(const CarData& record) {             // tonnes
     return known ? record.fuel_capacity * of_a_litre[int(record.fuel) - 1] / 1000 : 0;
 }
 
+// Only once in a car's life: a carburettor that was taken off must not grow back.
+void give_stock_fuelling(CarData& record) {
+    record.qtd_bicos = injectors_needed(driving.piston, record);
+    if (record.carburador != -1 || record.bicos != 0 || !has_carburettor(record.motor)) return;
+    if (driving.piston == 4) record.carburador = 1;
+    if (driving.piston == 6) record.carburador = 3;
+    if (driving.piston == 6 && record.gicle_2nd == 0) record.gicle_2nd = record.gicle;
+}
+
 // Parts that were fitted by themselves need others, which come with them.
 void complete_in_garage(CarData& record) {
     driving.gear = 0;
-    if (record.qtd_bicos == -1) record.qtd_bicos = injectors_needed(driving.piston, record);
-    if (record.carburador == -1 && record.bicos == 0 && has_carburettor(record.motor)) {
-        if (driving.piston == 4) record.carburador = 1;
-        if (driving.piston == 6) record.carburador = 3;
-        if (driving.piston == 6 && record.gicle_2nd == 0) record.gicle_2nd = record.gicle;
-    }
+    if (record.qtd_bicos == -1) give_stock_fuelling(record);
     if (record.turbo && driving.turbo_max_perm <= 0) fit_turbo(driving, record.turbo);
 }
 

@@ -2,6 +2,8 @@
 #pragma once
 #include <string>
 
+#include "parts/inventory.h"
+
 namespace tavrelo {
 
 namespace vude_flyer {
@@ -32,6 +34,7 @@ struct workshop_state {
     double dino_verde = 0;              // opacity of the green flash at the start of the swap job
     int dinamometro_pendente = 0;       // a swap request waits for confirmation
     int dinamometro_slot_index = -1;    // inventory slot of that request
+    InventorySlot dinamometro_slot_struct;  // what lay in it
     double dinamometro_custo = 0;       // labour cost of that request
     std::string dinamometro_categoria;  // item category of that request
 };
