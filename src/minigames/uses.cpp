@@ -21,16 +21,19 @@ namespace tavrelo {
 
 namespace {
 
-constexpr text8 already_fitted{"PEÇA JÁ INSTALADA NO VEICULO", "PART ALREADY INSTALLED IN THE VEHICLE",
-    "PIEZA YA INSTALADA EN EL VEHÍCULO", "PEZZO GIÀ INSTALLATO SUL VEICOLO", "PIÈCE DÉJÀ INSTALLÉE SUR LE VÉHICULE",
-    "车辆已安装此零件", "ДЕТАЛЬ УЖЕ УСТАНОВЛЕНА В МАШИНЕ", "このパーツは取り付け済み"};
-constexpr text8 go_to_workshop{"VÁ NA OFICINA DO VADI", "GO TO VUDE'S WORKSHOP", "VE AL TALLER DE VUDE", "VAI ALL'OFFICINA DI VUDE",
-    "ALLEZ À L'ATELIER DE VUDE", "去乌德的修理厂", "ИДИ В МАСТЕРСКУЮ ВУДЕ", "ヴーデの整備工場へ行く"};
-constexpr text8 no_room_in_bay{"ESPAÇO INSUFICIENTE NO COFRE", "INSUFFICIENT ENGINE BAY SPACE", "ESPACIO INSUFICIENTE EN EL VANO",
-    "SPAZIO VANO MOTORE INSUFFICIENTE", "ESPACE BAIE MOTEUR INSUFFISANT", "发动机舱空间不足", "НЕДОСТАТОЧНО МЕСТА В ПОДКАПОТКЕ",
-    "エンジンルームのスペース不足"};
-constexpr text8 no_money{"DINHEIRO INSUFICIENTE", "INSUFFICIENT FUNDS", "DINERO INSUFICIENTE", "FONDI INSUFFICIENTI",
-    "FONDS INSUFFISANTS", "资金不足", "НЕДОСТАТОЧНО СРЕДСТВ", "資金不足"};
+constexpr text8 already_fitted{"PEÇA JÁ INSTALADA NO VEICULO",         "PART ALREADY INSTALLED IN THE VEHICLE",
+                               "PIEZA YA INSTALADA EN EL VEHÍCULO",    "PEZZO GIÀ INSTALLATO SUL VEICOLO",
+                               "PIÈCE DÉJÀ INSTALLÉE SUR LE VÉHICULE", "车辆已安装此零件",
+                               "ДЕТАЛЬ УЖЕ УСТАНОВЛЕНА В МАШИНЕ",      "このパーツは取り付け済み"};
+constexpr text8 go_to_workshop{"VÁ NA OFICINA DO VADI",    "GO TO VUDE'S WORKSHOP",     "VE AL TALLER DE VUDE",
+                               "VAI ALL'OFFICINA DI VUDE", "ALLEZ À L'ATELIER DE VUDE", "去乌德的修理厂",
+                               "ИДИ В МАСТЕРСКУЮ ВУДЕ",    "ヴーデの整備工場へ行く"};
+constexpr text8 no_room_in_bay{"ESPAÇO INSUFICIENTE NO COFRE",    "INSUFFICIENT ENGINE BAY SPACE",
+                               "ESPACIO INSUFICIENTE EN EL VANO", "SPAZIO VANO MOTORE INSUFFICIENTE",
+                               "ESPACE BAIE MOTEUR INSUFFISANT",  "发动机舱空间不足",
+                               "НЕДОСТАТОЧНО МЕСТА В ПОДКАПОТКЕ", "エンジンルームのスペース不足"};
+constexpr text8 no_money{"DINHEIRO INSUFICIENTE", "INSUFFICIENT FUNDS", "DINERO INSUFICIENTE",  "FONDI INSUFFICIENTI",
+                         "FONDS INSUFFISANTS",    "资金不足",           "НЕДОСТАТОЧНО СРЕДСТВ", "資金不足"};
 
 struct minigame_erro : warning {
     minigame_erro() : warning{already_fitted} {}
@@ -115,6 +118,7 @@ const char* name_of(item_category category) {
 }
 
 void refuse_swap(fitting_refusal why) {
+    if (auto* other_reason = first<ntc_swap>(); other_reason && minigames.mg_erro != why) other_reason->remove();
     minigames.mg_erro = why;
     tell<ntc_swap>();
 }
@@ -123,7 +127,8 @@ void ask_mechanic(int slot, const InventorySlot& item) {
     if (!free_to_fit()) return;
     if (!in_room("Dinamometro")) return tell<ntc_local>();
     const ItemData& data = *inventory_get_item_data(item.item_id);
-    if (data.category == item_category::motor && _inventory_get_motor_litros(data.campo_val) > car_to_fit().espaco_litros)
+    if (data.category == item_category::motor &&
+        _inventory_get_motor_litros(data.campo_val) > car_to_fit().espaco_litros)
         return refuse_swap(bay_too_small);
     if (world.cash < labour(data.category)) {
         play_vude("snd_vude_fala_20");
