@@ -8,7 +8,6 @@
 #include "engine/input.h"
 #include "engine/numbers.h"
 #include "frame/colours.h"
-#include "frame/menu_input.h"
 #include "frame/panel.h"
 #include "frame/screens.h"
 #include "frame/sounds.h"
@@ -96,7 +95,7 @@ void minigame_object::step() {
         return;
     }
     if (!std::exchange(begun_, true)) return;  // the press that began it is no move
-    if (clicked(cancel_button) || take_back()) return remove();
+    if (clicked(cancel_button) || take_any({key::escape, key::backspace, pad::b})) return remove();
     if (clicked(skip_button()) || take(pad::select)) {
         if (!skip_offered()) return;
         game_->win();
@@ -128,11 +127,13 @@ void minigame_object::draw_screen() {
     if (game_->on_mat()) draw_sprite("spr_mg_mat", 0, 0, 0);
     game_->draw();
     double room = (game_->reaches_corner() ? skip_beside : cancel_button).left - 70;
-    draw_text_outline(20, 24, kind_->instruction(), black, white, 2, {.h = halign::left, .v = valign::top, .width = room});
+    draw_text_outline(20, 24, kind_->instruction(), black, white, 2,
+                      {.h = halign::left, .v = valign::top, .width = room});
     if (game_->mg_state != fitting_game::playing) return draw_result();
     draw_button(cancel_button, "spr_x", 36, cancel_label(), "spr_pad_b");
     if (skip_offered())
-        draw_button(skip_button(), "spr_skip", 38.4, fmt::format("{} (${})", skip_label(), value_skip), "spr_pad_select");
+        draw_button(skip_button(), "spr_skip", 38.4, fmt::format("{} (${})", skip_label(), value_skip),
+                    "spr_pad_select");
 }
 
 void minigame_object::draw_result() const {
