@@ -19,7 +19,6 @@ namespace tavrelo {
 
 namespace {
 
-constexpr text8 close_label{"FECHAR", "CLOSE", "CERRAR", "CHIUDI", "FERMER", "关闭", "ЗАКРЫТЬ", "閉じる"};
 constexpr text8 title{"INVENTÁRIO", "INVENTORY", "INVENTARIO", "INVENTARIO",
                       "INVENTAIRE", "库存",      "ИНВЕНТАРЬ",  "インベントリ"};
 constexpr text8 organize_label{"Organizar", "Organize", "Organizar",    "Organizza",
@@ -188,8 +187,8 @@ void inventory_ui_object::draw_slot(int slot) const {
         fill_box({area.left + 2, area.top, area.right - 2, area.top + 5}, accent, 0.65 * open_t, 2.5);
         fill_ellipse(middle, level - 11, 40, 29, C_TEXT, 0.09 * open_t);  // or dark parts would sink in
         draw_item(*item, middle, level - 11, 70, open_t);
-        write(middle, area.bottom - 23.5, shortened(inventory_get_item_name(item->id), name_size, 88), name_size, C_TEXT,
-              {.alpha = open_t});
+        write(middle, area.bottom - 23.5, shortened(inventory_get_item_name(item->id), name_size, 88), name_size,
+              C_TEXT, {.alpha = open_t});
         write(middle, area.bottom - 9, value_line(slot), name_size, mix(accent, white, 0.2),
               {.alpha = open_t, .width = 88});
     }

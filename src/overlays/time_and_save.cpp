@@ -14,6 +14,7 @@
 #include "frame/state.h"
 #include "frame/text.h"
 #include "frame/text8.h"
+#include "frame/words.h"
 #include "frontend/state.h"
 #include "garage/hub.h"
 #include "overlays/state.h"
@@ -38,7 +39,6 @@ constexpr text8 what_now{"O que você gostaria de fazer?", "What would you like 
                          "¿Qué te gustaría hacer?",       "Che cosa vuoi fare?",
                          "Que voulez-vous faire ?",       "你想做什么？",
                          "Что вы хотите сделать?",        "何をしますか？"};
-constexpr text8 close_label{"FECHAR", "CLOSE", "CERRAR", "CHIUDI", "FERMER", "关闭", "ЗАКРЫТЬ", "閉じる"};
 
 struct time_and_save : world_part {
     panel plate;

@@ -9,6 +9,7 @@ struct places_state {
     int ferrovelho_menu = 0;  // screen of the junkyard, 0 its main one
     int wash_completed = 0;   // the result of the car wash
     int dardos_info = 0;      // bet paper of darts or pool
+    int flip_info = 0;        // bet paper of the arcade game
     int vezirori = 0;         // panel of the bar's owner
 
     int posto_selected = 0;        // highlighted gas-station entry
@@ -19,6 +20,9 @@ struct places_state {
     int mobilerun = 0;             // the arcade game's run button is held
     int comprou_dica_vk = 0;       // 1 once the tuning almanac has been bought
     int natal_2025 = 0;            // 1 once the Christmas present has been taken
+
+    int dardos_value = 0;  // the stake of a game in the bar, in dollars
+    int flip_target = 0;   // the points to beat in the arcade game, 0 in practice
 
     // Wins and matches of darts, pool and the arcade game.
     int dardos_victory = 0, dardos_matches = 0;
