@@ -31,7 +31,6 @@ constexpr text8 tagline{"Seu próximo carro está aqui!",      "Your next car wi
                         "¡Tu próximo coche está aquí!",      "La tua prossima auto è qui!",
                         "Votre prochaine voiture est ici !", "你的下一辆车就在这里！",
                         "Ваша следующая машина уже здесь!",  "次の愛車がここに！"};
-constexpr text8 buy_label{"COMPRAR", "BUY", "COMPRAR", "ACQUISTA", "ACHETER", "购买", "КУПИТЬ", "購入"};
 constexpr text8 buying_title{"Comprando na ZEV", "Buying at ZEV", "Comprando en ZEV", "Acquisti su ZEV",
                              "Acheter sur ZEV",  "在ZEV买车",     "Покупка на ZEV",   "ZEVで購入"};
 constexpr text8 selling_title{"VENDENDO NA ZEV", "SELLING AT ZEV", "VENDIENDO EN ZEV", "VENDITA SU ZEV",

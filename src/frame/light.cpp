@@ -10,7 +10,7 @@ color room_light() {
     constexpr color ceiling_lamps = rgb(190, 178, 186);
     // The computer's pictures were taken by day, and the workshop's booth shows colours as they are.
     if (!world.night || in_any_room({"Computer", "Oficina"})) return white;
-    return in_any_room({"Garage", "Dinamometro", "Posto", "Quorbin"}) ? ceiling_lamps : street_lamps;
+    return in_any_room({"Garage", "Dinamometro", "Posto", "LavaRapido", "Quorbin"}) ? ceiling_lamps : street_lamps;
 }
 
 }  // namespace tavrelo

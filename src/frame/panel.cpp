@@ -81,6 +81,15 @@ reply yes_or_no(double x, double y) {
     return reply::none;
 }
 
+reply buy_or_cancel(point buy, point cancel, std::string_view label, bool affordable, bool listens) {
+    using enum button_look;
+    bool on_cancel = button_area(cancel.x, cancel.y).contains(drawn_pointer());
+    bool yes = listens && (take_click(button_area(buy.x, buy.y)) || take_confirm());
+    panel_button(buy.x, buy.y, label, !affordable ? disabled : on_cancel ? idle : selected);
+    bool no = panel_button(cancel.x, cancel.y, cancel_label(), on_cancel ? selected : idle);
+    return yes ? reply::yes : listens && (no || take_back()) ? reply::no : reply::none;
+}
+
 reply are_you_sure(const panel& plate, std::string_view what_happens, std::string_view warning) {
     auto [x, y] = middle_of_view();
     plate.draw(x, y);

@@ -46,6 +46,10 @@ void draw_pad_hint(sprite button, point place, double alpha = 1);
 enum class reply { none, yes, no };
 reply yes_or_no(double x, double y);
 
+// A button that buys and CANCEL, which confirming and going back press too. The first answers even while it is grey:
+// the seller may want to say why.
+reply buy_or_cancel(point buy, point cancel, std::string_view label, bool affordable, bool listens);
+
 // "Are you sure?" with what will happen, and the worst of it. Nothing is answered before the panel is open.
 reply are_you_sure(const panel& plate, std::string_view what_happens, std::string_view warning);
 

@@ -38,6 +38,8 @@ void person::operator()(sound line) {
     if (!speaking()) play_audio(line);
 }
 
+void person::one_of(int first, int last) { (*this)(numbered_sound(prefix_, random_int(first, last))); }
+
 const std::vector<sound>& person::lines() {
     if (all_.empty())
         for (int line = 1; line <= count_; line++) all_.push_back(numbered_sound(prefix_, line));

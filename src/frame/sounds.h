@@ -23,7 +23,8 @@ class person {
     // The lines are sounds called prefix1, prefix2 and so on.
     person(const char* prefix, int lines) : prefix_{prefix}, count_{lines} {}
     void operator()(sound line);
-    bool speaking();  // the figure then moves its mouth
+    void one_of(int first, int last);  // of the lines with these numbers
+    bool speaking();                   // the figure then moves its mouth
     void fade_away();
 
   private:

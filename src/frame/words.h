@@ -13,5 +13,7 @@ inline constexpr text8 cancel_label{"CANCELAR", "CANCEL", "CANCELAR", "ANNULLA",
 inline constexpr text8 back_label{"Voltar", "Back", "Volver", "Indietro", "Retour", "返回", "Назад", "戻る"};
 inline constexpr text8 close_label{"FECHAR", "CLOSE", "CERRAR", "CHIUDI", "FERMER", "关闭", "ЗАКРЫТЬ", "閉じる"};
 inline constexpr text8 sell_label{"VENDER", "SELL", "VENDER", "VENDI", "VENDRE", "出售", "ПРОДАТЬ", "売る"};
+inline constexpr text8 buy_label{"COMPRAR", "BUY", "COMPRAR", "ACQUISTA", "ACHETER", "购买", "КУПИТЬ", "購入"};
+inline constexpr text8 price_label{"Preço", "Price", "Precio", "Prezzo", "Prix", "价格", "Цена", "価格"};
 
 }  // namespace tavrelo

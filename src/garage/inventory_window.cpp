@@ -139,7 +139,7 @@ void inventory_ui_object::fade_out() {
     ease(open_t, 0, 0.14);
     if (open_t >= 0.02) return;
     hub.inventory_ui = 0;
-    if (sells()) places.ferrovelho_menu = 0;
+    if (sells()) places.ferrovelho_menu = junkyard_menu;
     vanish();
 }
 

@@ -2,24 +2,25 @@
 #pragma once
 namespace tavrelo {
 
+enum fuel_pump { no_pump, ethanol_pump, gasoline_pump, methanol_pump, nitromethane_pump };
+enum junkyard_mode { junkyard_menu, selling_parts, searching_scrap, inspecting_car };
+
 struct places_state {
     // Which screens are open.
-    int posto_menu = 0;       // fuel panel, 0 closed
-    int ferrovelho_npc = 0;   // junk car being inspected, 0 none
-    int ferrovelho_menu = 0;  // screen of the junkyard, 0 its main one
-    int wash_completed = 0;   // the result of the car wash
-    int dardos_info = 0;      // bet paper of darts or pool
-    int flip_info = 0;        // bet paper of the arcade game
-    int vezirori = 0;         // panel of the bar's owner
+    fuel_pump posto_menu = no_pump;  // the fuel panel
+    junkyard_mode ferrovelho_menu = junkyard_menu;
+    int wash_completed = 0;  // the result of the car wash
+    int dardos_info = 0;     // bet paper of darts or pool
+    int flip_info = 0;       // bet paper of the arcade game
+    int vezirori = 0;        // panel of the bar's owner
 
-    int posto_selected = 0;        // highlighted gas-station entry
-    int ferrovelho_confirmar = 0;  // state of the junk-car sale panel
-    double inspecao_delay = 0;     // junkyard click guard
-    int noite = 0;                 // night flag set by the beach and street props
-    int natal_ui = 0;              // the Christmas present window is open
-    int mobilerun = 0;             // the arcade game's run button is held
-    int comprou_dica_vk = 0;       // 1 once the tuning almanac has been bought
-    int natal_2025 = 0;            // 1 once the Christmas present has been taken
+    int posto_selected = 0;     // highlighted gas-station entry
+    bool _abastecendo = false;  // a fuel pump runs: the seller steps aside
+    int noite = 0;              // night flag set by the beach and street props
+    int natal_ui = 0;           // the Christmas present window is open
+    int mobilerun = 0;          // the arcade game's run button is held
+    int comprou_dica_vk = 0;    // 1 once the tuning almanac has been bought
+    int natal_2025 = 0;         // 1 once the Christmas present has been taken
 
     int dardos_value = 0;  // the stake of a game in the bar, in dollars
     int flip_target = 0;   // the points to beat in the arcade game, 0 in practice

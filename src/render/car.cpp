@@ -34,6 +34,7 @@ struct car_style {
 };
 constexpr car_style own_car{true, 100, 0.8, 1.5, 2000, 0.35, 0.25, true, true};
 constexpr car_style pictured_car{true, 100, 0.8, 1.5, 2000, 0.35, 0.25, true};
+constexpr car_style washed_car{.ground = 100, .body_widths = 1};  // has a shadow of its own
 constexpr car_style small_car{false, 90, 0.4, 0.7, 1500, 0.25, 0.12, true};
 constexpr car_style large_car{false, 90, 0.4, 0.7, 1500, 0.25, 0.12, false};
 
@@ -65,6 +66,8 @@ class car_drawer {
   public:
     car_drawer(const shown_car& shown, const car_stance& at, const car_style& style)
         : shown_{shown}, build_{shown.build}, at_{at}, config_{at.config}, style_{style} {}
+
+    std::span<const coating> over_paint;
 
     void draw() {
         lit by_day{room_light()};
@@ -164,6 +167,7 @@ class car_drawer {
                 if (build_.visual_blower && shown_.car.autorized_blower && config_.blower)
                     paint("spr_blower", shown_.car.rpm, on_body(at_.body, *config_.blower));
                 body(config_.body_sprite, build_.carroceria, coat_);
+                for (auto [tint, alpha] : over_paint) body(config_.body_sprite, build_.carroceria, tint, alpha);
                 break;
             case car_layer::plot:
                 if (build_.plot_index && build_.plot_alpha > 0) wrap();
@@ -356,6 +360,14 @@ car_stance draw_car(const shown_car& shown) {
 }
 
 void draw_car_picture(const shown_car& shown) { car_drawer{shown, own_stance(shown), pictured_car}.draw(); }
+
+void draw_car_wash(const shown_car& shown, std::span<const coating> over_paint) {
+    draw_sprite("spr_car_sombra", 0, shown.x, shown.y + washed_car.ground, {.xscale = 2, .yscale = 2, .alpha = 0.25});
+    const car_stance at = own_stance(shown);
+    car_drawer drawer{shown, at, washed_car};
+    drawer.over_paint = over_paint;
+    drawer.draw();
+}
 
 car_stance draw_car_ia(const shown_car& shown) {
     return draw_other(shown, get_car_config_ia(shown.model, shown.car.angle), small_car, shown.car._scale, 0.75);

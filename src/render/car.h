@@ -44,6 +44,13 @@ car_stance draw_car(const shown_car& shown);
 car_stance own_stance(const shown_car& shown);
 void draw_car_picture(const shown_car& shown);  // the same of a car that is not his: on a photo, in a dream
 
+// The customer at the car wash, with dirt and water over his paint.
+struct coating {
+    color tint;
+    double alpha;
+};
+void draw_car_wash(const shown_car& shown, std::span<const coating> over_paint);
+
 // All others; the caller sets their _scale.
 car_stance draw_car_ia(const shown_car& shown);          // small: rivals, far lanes, the junkyard's back row
 car_stance draw_car_ia_RODOVIA(const shown_car& shown);  // large: near lanes, the junkyard's front row, the prologue

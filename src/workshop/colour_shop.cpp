@@ -8,6 +8,7 @@
 #include "frame/menu_input.h"
 #include "frame/sounds.h"
 #include "frame/text.h"
+#include "frame/words.h"
 #include "player/state.h"
 #include "workshop/palettes.h"
 #include "workshop/purchase_flash.h"
@@ -45,7 +46,6 @@ constexpr text8 palette_price_label{"$575 por alteração", "$575 per change",  
 constexpr text8 rgb_price_label{"$1.075 por alteração", "$1,075 per change",       "$1.075 por cambio",
                                 "$1.075 per modifica",  "$1.075 par modification", "每次修改$1,075",
                                 "$1,075 за изменение",  "$1,075 変更ごとに"};
-constexpr text8 buy_label{"COMPRAR", "BUY", "COMPRAR", "ACQUISTA", "ACHETER", "购买", "КУПИТЬ", "購入"};
 constexpr text8 opacity_label{"Opacidade", "Opacity",  "Opacidad",  "Opacità",
                               "Opacité",   "不透明度", "Плотность", "濃さ"};
 

@@ -1,6 +1,7 @@
 #include "workshop/counter.h"
 
 #include "engine/room.h"
+#include "frame/cash_box.h"
 #include "frame/screens.h"
 #include "frame/sounds.h"
 #include "frame/state.h"
@@ -71,7 +72,7 @@ void vude_counter::run_catalogue_page() {
     bool browsing = !(page == vude_page::decals && _decals.shows_imported());
     catalogue.count_down();
     if (browsing) catalogue.read_keys(), catalogue.draw();
-    if (browsing || !frontend.sandbox) draw_page_cash();
+    if (browsing || !frontend.sandbox) draw_cash_box();
     if (!catalogue.idle()) {
         if (page == vude_page::decals && take_page_back()) leave();
         return;
@@ -94,7 +95,7 @@ void vude_counter::run_other_page() {
         if (workshop.vude_peca == vude_page::suspension) _suspension.run(car);
         else _colours.run(car);
     }
-    if (!frontend.sandbox) draw_page_cash();
+    if (!frontend.sandbox) draw_cash_box();
     if (exit_clicked()) {
         leave();
         car.vude_delay = 1;

@@ -86,12 +86,6 @@ bool page_tab(const box& area, std::string_view label, bool active) {
 
 bool page_exit_button() { return icon_button("spr_menu_exit", 1220, 655, {.xscale = 1.2, .yscale = 1.2}); }
 
-void draw_page_cash() {
-    std::string cash = "$ " + FormatarValor(world.cash);
-    fill_box({26, 660, 46 + text_width(cash, {.face = &Montserrat_Italic}), 696}, ink, 0.8, 10);
-    draw_text_outline_transformed(35, 678, cash, black, mint, 2, 1, 1, {.face = &Montserrat_Italic, .h = halign::left});
-}
-
 bool take_page_confirm() { return take_any({key::enter, key::space, pad::a}); }
 bool take_page_back() { return take_any({key::escape, key::backspace, pad::b}); }
 

@@ -4,13 +4,12 @@
 #include <string_view>
 
 #include "engine/draw.h"
-#include "frame/text8.h"
 #include "frame/value_bar.h"
+#include "frame/words.h"
 
 namespace tavrelo {
 
 constexpr text8 apply_label{"APLICAR", "APPLY", "APLICAR", "APPLICA", "APPLIQUER", "应用", "ПРИМЕНИТЬ", "適用"};
-constexpr text8 cancel_label{"CANCELAR", "CANCEL", "CANCELAR", "ANNULLA", "ANNULER", "取消", "ОТМЕНА", "キャンセル"};
 
 void draw_page_plate(const box& area);
 void draw_page_label(point at, std::string_view text, color fill, double scale, double width);  // shrinks to the width
@@ -18,7 +17,6 @@ void draw_page_button(const box& area, std::string_view label, bool enabled = tr
 bool page_button(const box& area, std::string_view label, bool enabled = true);
 bool page_tab(const box& area, std::string_view label, bool active);
 bool page_exit_button();
-void draw_page_cash();
 
 // X and Y of a pad have work of their own on the pages.
 bool take_page_confirm();

@@ -49,7 +49,6 @@ void select(int type) {
 }
 
 void act_on(int type) {
-    constexpr int methanol_pump = 3;
     switch (type) {
         case way_out:
             play_audio("snd_door_1");

@@ -123,7 +123,7 @@ TEST(input_lock, runs_out_sooner_with_every_countdown) {
     const struct {
         const char* room;
         int notice, frames;
-    } cases[] = {{"Rua", 0, 40}, {"Rua", 1, 20}, {"Garage", 0, 20}, {"Garage", 1, 14}};
+    } cases[] = {{"Cidade", 0, 40}, {"Cidade", 1, 20}, {"Rua", 0, 20}, {"Garage", 0, 20}, {"Garage", 1, 14}};
     for (auto& each : cases) {
         home game;
         go_to_room(each.room);

@@ -1,0 +1,31 @@
+// A car for sale in the junkyard's lot: cheap, worn, often without an engine. The lot is filled anew for every visit.
+#pragma once
+#include "car/car_state.h"
+#include "frame/hotspot.h"
+
+namespace tavrelo {
+
+// Its _type is its entry in the junkyard's menu. One that is placed low in the room stands in front, and is large.
+struct junk_car : hotspot {
+    car_state car;
+
+    static junk_car* with_entry(int entry);
+
+    void created() override;
+    void step() override;
+    void draw() override;
+    void draw_end() override;
+    void draw_screen() override;  // its papers, while it is inspected
+
+  private:
+    bool ferrovelho_confirmar = false;  // the player is asked whether he means it
+
+    bool inspected() const;
+    void inspect(double chance_of_remark);
+    void draw_car();
+    void offer();
+    void ask();
+    void buy();
+};
+
+}  // namespace tavrelo
