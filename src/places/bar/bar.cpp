@@ -1,4 +1,5 @@
 // Vezirori's bar: the arcade machine, the pool table, the owner, the dartboard and the door.
+#include "computer/state.h"
 #include "engine/input.h"
 #include "engine/numbers.h"
 #include "engine/room.h"
@@ -128,6 +129,15 @@ struct bar_cenario : object {
     }
 };
 
+// A ghost, for those who have found the computer's prank.
+struct zerev : object {
+    void created() override {
+        how.alpha = 0.5;
+        if (!desktop.prank_mode) remove();
+    }
+};
+
+const object_kind<zerev> ghost_kind{"zerev"};
 const object_kind<bar_menu> menu_kind{"bar_menu"};
 const object_kind<bar> kind{"bar", {{"_type", &bar::_type}}};
 const object_kind<bar_cenario> scenery_kind{"bar_cenario"};
