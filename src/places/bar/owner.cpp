@@ -198,9 +198,9 @@ void vezirori_object::buy(bool by_click) {
     }
     places.comprou_dica_vk = 1;
     almanaque_bar = true;
-    play_vezirori("snd_vezirori_fala_11");
-    if (by_click) vezirori_option = nothing;
-    else lock_input();
+    constexpr sound good_reading = "snd_vezirori_fala_11";
+    if (by_click) vezirori_option = nothing, play_audio(good_reading);
+    else lock_input(), play_vezirori(good_reading);
 }
 
 void vezirori_object::show_tip() {
