@@ -189,7 +189,7 @@ void inventory_ui_object::draw_slot(int slot) const {
         draw_item(*item, middle, level - 11, 70, open_t);
         write(middle, area.bottom - 23.5, shortened(inventory_get_item_name(item->id), name_size, 88), name_size,
               C_TEXT, {.alpha = open_t});
-        write(middle, area.bottom - 9, value_line(slot), name_size, mix(accent, white, 0.2),
+        write(middle, area.bottom - 9, value_line(slot), name_size, selected ? C_TEXT : mix(accent, white, 0.2),
               {.alpha = open_t, .width = 88});
     }
     if (empty) write(middle, level, std::to_string(slot + 1), 1, C_DIM, {.alpha = 0.2 * open_t});

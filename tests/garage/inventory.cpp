@@ -7,6 +7,8 @@
 #include "minigames/state.h"
 #include "parts/item_db.h"
 #include "parts/state.h"
+#include "places/state.h"
+#include "save/game_data.h"
 #include "workshop/state.h"
 
 using namespace tavrelo;
@@ -116,4 +118,32 @@ TEST_F(bag, every_item_has_a_picture_and_a_name_that_stays_in_its_slot) {
             for (auto& text : game.texts())
                 EXPECT_TRUE(text.y < window::slot_area(0).top || text.width <= 88.5) << text.text;
         }
+}
+
+TEST_F(bag, the_junkyard_pays_once_for_what_the_player_agrees_to_sell) {
+    parts.inventory[20] = {"pneu_slick", 1};  // YES lies over this slot
+    double before = world.cash, price = inventory_get_sell_price(20);
+    go_to_room("FerroVelho");
+    game.frames(90);
+    window& counter = *first<window>();
+    places.ferrovelho_menu = selling_parts;
+    ASSERT_TRUE(open_inventory());
+    click(window::slot_area(20));
+    click(counter.use_button());
+    click(window::no_button);
+    EXPECT_EQ(counter.selected_slot, 20);
+    click(counter.use_button());
+    press(key::escape);
+    EXPECT_EQ(world.cash, before);
+    click(counter.use_button());
+    click(common_part(window::yes_button, window::slot_area(20)));
+
+    world.cash = 0, parts = {};
+    LoadGame();
+    LoadInventory();
+    EXPECT_EQ(world.cash, before + price);
+    EXPECT_EQ(inventory_free_slots(), 30);
+    EXPECT_TRUE(used.empty());
+    press(key::escape);
+    EXPECT_FALSE(places.ferrovelho_menu);
 }
