@@ -451,6 +451,8 @@ std::uint32_t make_texture(texture_kind kind, int width, int height, const std::
     if (smaller_copies) {
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, 2);  // in smaller ones neighbours on a page would mix
         glGenerateMipmap(GL_TEXTURE_2D);
+        glFinish();  // a software driver queues such work, and its queue would hold on to the texture long after its
+                     // end
         card.full_sizes[made] = {double(width), double(height)};
     }
     return made;
