@@ -122,6 +122,12 @@ void fit_turbo(car_state& car, double kind) {
     car.turbo_efficiency = by_level(turbo_spool, kind);
 }
 
+void fit_clutch_tyres_and_nitrous(car_state& car) {
+    if (double tyres = by_level(tyre_grip, car.build.pneu)) car._others_aderencia = tyres;
+    car.value_clutch = by_level(clutch_times, car.build.embreagem);
+    car._consumo_nitro = by_level(nitro_use, car.build.nitro);
+}
+
 void add_effects(car_state& car, std::span<const part_effect> effects) {
     for (const part_effect& each : effects) {
         if (car.build.*each.part != each.level) continue;
@@ -142,11 +148,9 @@ void fit_parts(car_state& car) {
     car.qtd_bicos = injectors_needed(car.piston, build);
 
     const drivetrain& drive = by_level(drivetrains, build.tracao);
-    double tyres = by_level(tyre_grip, build.pneu);
-    car._others_aderencia = tyres ? tyres : drive.grip;
+    car._others_aderencia = drive.grip;
     car.weight += drive.weight;
-    car.value_clutch = by_level(clutch_times, build.embreagem);
-    car._consumo_nitro = by_level(nitro_use, build.nitro);
+    fit_clutch_tyres_and_nitrous(car);
     fit_turbo(car, build.turbo);
 
     // An intake for two banks of injectors does nothing until both are there.

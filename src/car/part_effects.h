@@ -25,6 +25,7 @@ void add_effects(car_state& car, std::span<const part_effect> effects);
 int injectors_needed(int cylinders, const CarData& build);
 
 void fit_turbo(car_state& car, double kind);
+void fit_clutch_tyres_and_nitrous(car_state& car);  // better tyres take the place of the drivetrain's grip
 
 // For a car of the player's, once its body, engine and build are there.
 void fit_parts(car_state& car);

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "ai/state.h"
+#include "car/road.h"
 #include "engine/numbers.h"
 #include "engine/room.h"
 #include "frame/colours.h"
@@ -18,7 +19,8 @@
 #include "frontend/state.h"
 #include "online/state.h"
 #include "overlays/state.h"
-#include "race/abandon.h"
+#include "player/state.h"
+#include "race/prizes.h"
 #include "save/state.h"
 #include "world/state.h"
 
@@ -115,7 +117,9 @@ void esc_object::step() {
     if (held_back(holds::pause_key)) return;
     row.count_down();
     // The options go back by themselves; the pad's start button closes everything.
-    bool key = take(pad::start) || (!frontend.options && take_any({key::escape, key::backspace, pad::b}));
+    bool at_wheel = !frontend.esc && (on_road() || driving.engine);  // there B belongs to the car
+    bool back = !frontend.options && (take_any({key::escape, key::backspace}) || (!at_wheel && take(pad::b)));
+    bool key = take(pad::start) || back;
     if (key && !frontend.esc) {
         open_pause_menu();
     } else if (key) {

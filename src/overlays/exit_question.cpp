@@ -7,7 +7,7 @@
 #include "frame/transition.h"
 #include "frontend/state.h"
 #include "overlays/state.h"
-#include "race/abandon.h"
+#include "race/prizes.h"
 #include "race/state.h"
 #include "save/game_data.h"
 #include "world/velkaro.h"
@@ -38,7 +38,7 @@ constexpr text8 warning{"ESSA AÇÃO É IRREVERSÍVEL!",       "THIS ACTION IS I
                         "ЭТО ДЕЙСТВИЕ НЕОБРАТИМО!",        "この操作は取り消せません！"};
 
 const text8& what_happens() {
-    if (race.showtime == racing) return race_lost;
+    if (race_is_open()) return race_lost;
     return frontend.sandbox ? free_mode : saved;
 }
 

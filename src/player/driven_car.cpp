@@ -49,6 +49,12 @@ bool presses_control(action::name what, bool by_touch) {
 
 car_state& driven_car::state() { return driving; }
 
+bool driven_car::is_out() {
+    const CarData* own = record();
+    return !own || own->motor == 0 || driving.quebrado ||
+           (!driving.engine && own->fuel_capacity <= 1 && driving.kmh <= 0);
+}
+
 void driven_car::get_ready() {
     _initial_y = y;
     driving.touch = {};
@@ -80,12 +86,10 @@ void driven_car::coast_after_run() {
         turn_wheels(driving, 4);
         roll();
     }
-    const CarData& own = *record();
-    bool cannot_go_on = driving.quebrado || own.motor == 0 || (!driving.engine && own.fuel_capacity <= 1);
-    if (driving.kmh <= 0 && race.lose && cannot_go_on) driving.phone = 1;
+    if (driving.kmh <= 0 && race.lose && is_out()) driving.phone = 1;
     if (race.showtime != finished && !ai.radar_multa) return;
     if (driving.kmh <= 0) driving.phone = 1;
-    roll_out(driving, own);
+    roll_out(driving, *record());
 }
 
 bool driven_car::is_held() {

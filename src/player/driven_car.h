@@ -13,6 +13,8 @@ struct driven_car : vehicle {
     virtual CarData* record() = 0;  // nullptr: there is no car, and this one does nothing
     car_state& state() override;
 
+    bool is_out();  // it has broken down, or stands with a dry tank
+
     void alarm(int which) override;
     void end_step() override;
 

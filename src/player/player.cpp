@@ -187,7 +187,7 @@ void player::roll_without_engine() {
     if (driving.kmh > 0) {
         roll_out(driving, *record());
         turn_wheels(driving, 4);
-    } else if (race.lose) {
+    } else if (race.lose || race.showtime == finished) {
         driving.phone = 1;
     }
     if (in_room("Avenida")) scroll_highway(driving.kmh > 2 && !frontend.esc ? driving.kmh : 0);

@@ -15,12 +15,19 @@ namespace tavrelo {
 
 namespace {
 
-constexpr const char* names[] = {"collection",        "police capture",
-                                 "top speed",         "speed photo",
-                                 "millionaire",       "hundred wins",
-                                 "million followers", "broken with the unit",
-                                 "1500 horsepower",   "3000 horsepower without nitrous",
-                                 "car bought"};
+constexpr const char* names[] = {"collection",
+                                 "police capture",
+                                 "top speed",
+                                 "speed photo",
+                                 "millionaire",
+                                 "hundred wins",
+                                 "million followers",
+                                 "broken with the unit",
+                                 "1500 horsepower",
+                                 "3000 horsepower without nitrous",
+                                 "car bought",
+                                 "built turbo",
+                                 "car won"};
 
 bool owns_collection() {
     return std::ranges::all_of(std::array{4, 11, 24, 25},

@@ -15,6 +15,8 @@ enum class achievement {
     hp_1500,           // on the dynamometer
     hp_3000_pure,      // there, from eight cylinders without nitrous
     car_bought,        // from the classifieds
+    built_turbo,       // a race won with an engine that has the best of everything
+    car_won,           // in a bet
 };
 void grant(achievement what);  // not in free mode
 

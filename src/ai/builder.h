@@ -1,0 +1,29 @@
+// Rivals are built against the player's car: the more he has done to it, the more they have, and in his style.
+#pragma once
+#include <span>
+
+#include "ai/ai_car.h"
+
+namespace tavrelo {
+
+// In what the kinds of rivals differ.
+struct build_rules {
+    std::span<const int> more_weak, more_middle, more_strong;  // models besides the usual ones
+    bool minds_all_wheels = true;                              // a player with four driven wheels meets no weak car
+    bool worn = false;                                         // its parts have seen some races
+    bool cooled = false;  // a racing head or crankshaft comes with the best coolers
+    int bet_percent = 0;  // that a serious one stakes his car, in the street at night
+};
+
+int pick_model(const build_rules& rules);
+void dress(ai_car& rival);  // wheels, paint, kit and driver
+
+struct drawn_build {
+    bool carro_iniciante = false;  // the player's car is all stock
+    bool _apostado = false;        // the rival offers the bet
+};
+drawn_build draw_parts(car_state& car, const build_rules& rules);
+bool turbos_allowed();                                       // not in every championship
+void apply_parts(car_state& car, const build_rules& rules);  // what they do to it; once, at the end
+
+}  // namespace tavrelo

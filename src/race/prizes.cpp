@@ -1,0 +1,120 @@
+#include "race/prizes.h"
+
+#include <algorithm>
+
+#include "engine/log.h"
+#include "engine/numbers.h"
+#include "engine/room.h"
+#include "frame/sounds.h"
+#include "frontend/state.h"
+#include "race/distances.h"
+#include "race/state.h"
+#include "save/state.h"
+#include "world/championships.h"
+#include "world/sponsors.h"
+
+namespace tavrelo {
+
+namespace {
+
+// By the sponsor's tier, from 1.
+constexpr struct {
+    const char* firm;
+    double satisfaction;  // that a race is worth to him
+} sponsors[] = {{"Vezirori Ltda", 10}, {"Vadi MEI", 20},     {"Zerev", 40},        {"ZEV SA", 30},
+                {"Zidaz SA", 25},      {"Ramtorq LTDA", 50}, {"Rezovev LTDA", 50}, {"VKTech SA", 100}};
+bool is_sponsored() { return terms_of(world.patrocinio); }
+bool wears_livery() { return world.patro_verify == 1; }
+
+double boss_term() { return random_int(10 * race.boss, 100 * race.boss); }
+double at_speedway(double amount) {
+    return in_any_room({"Autodromo", "Online_Autodromo"}) ? round_half_up(amount * 1.1) : amount;
+}
+
+// Some followers go by themselves, but only those of somebody without a name.
+double natural_loss(int fewest, int most) {
+    double gone = random_int(fewest, most);
+    if (frontend.anony != 0) return gone;
+    race.natural_loss += gone;
+    return 0;
+}
+void add_followers(double count) { world.moral = std::clamp(world.moral + count, 0.0, 99999999.0); }
+
+}  // namespace
+
+double win_money() {
+    double gain = at_speedway(distance_now().money + world.moral / 100 + 1);
+    if (world.moral < 1000) gain = round_half_up(gain * 1.2);
+    world.cash += gain;
+    return gain;
+}
+
+double win_money_by_default() {
+    double gain = at_speedway(distance_now().money_won_broken + world.moral / 100 + boss_term());
+    world.cash += gain;
+    return gain;
+}
+
+double lose_money(double base) {
+    double at_stake = base + world.moral / 100 + boss_term();
+    double loss = at_speedway(round_half_up(at_stake * random_int(50, 80) / 100));
+    world.cash = std::max(0.0, world.cash - loss);
+    return loss;
+}
+
+double win_followers() {
+    double gain = random_int(distance_now().followers_won.fewest, distance_now().followers_won.most);
+    if (random_int(0, 100) <= 10) gain *= random_int(2, 3);  // it went round
+    if (world.moral >= 100000) gain += random_int(100, 250);
+    else if (world.moral >= 50000) gain += random_int(50, 150);
+    gain = std::max(150.0, gain - natural_loss(30, 80));
+    add_followers(gain);
+    return gain;
+}
+
+double lose_followers() {
+    double base = random_int(distance_now().followers_lost.fewest, distance_now().followers_lost.most);
+    double natural = natural_loss(50, 150), loss = round_half_up(std::max(250.0, base + natural) / 2);
+    if (loss >= world.moral) return 0;
+    add_followers(-loss);
+    log_info(">> DERROTA - Perda base: -{} | Perda natural: -{} | Perda total: -{}", base, natural, loss);
+    return loss;
+}
+
+double please_sponsor(bool title) {
+    if (!is_sponsored()) return 0;
+    const sponsor_terms& terms = *terms_of(world.patrocinio);
+    double bonus = title ? terms.bonus_camp : terms.bonus, unit = sponsors[world.patrocinio - 1].satisfaction;
+    if (wears_livery()) world.cash += bonus;
+    world.patro_happy += !wears_livery() ? -unit : title ? unit : unit / 2;
+    return bonus;
+}
+
+void disappoint_sponsor() {
+    if (is_sponsored()) world.patro_happy -= sponsors[world.patrocinio - 1].satisfaction * (wears_livery() ? 1 : 1.5);
+}
+
+const char* sponsors_firm() { return is_sponsored() ? sponsors[world.patrocinio - 1].firm : ""; }
+
+void count_victory() {
+    race.vitorias++;
+    if (CarData* car = save.selected_car()) car->vitoria_car++;
+    play_audio("snd_money_judge");
+}
+
+bool race_is_open() { return race.showtime == racing && !race.lose; }
+
+void abandon_race() {
+    if (world.camp_correndo < 0) {
+        if (!race_is_open()) return;
+        race.derrotas++;
+        lose_money(distance_now().money_lost_broken);
+        lose_followers();
+    } else if (in_room("Autodromo")) {
+        world.*championships[world.camp_correndo].registration = camp_raced;
+        race.fase_campeonato = 0;
+        race.camp_jogadores_gerados = false;
+    }
+}
+
+}  // namespace tavrelo

@@ -1,0 +1,24 @@
+// What races pay and cost. Each of these changes the player's balance, and gives the amount, which is never negative.
+// Money comes first: it is worked out from the followers that he had before the race.
+#pragma once
+
+namespace tavrelo {
+
+double win_money();             // for the distance that was run
+double win_money_by_default();  // ahead when both cars broke down
+double lose_money(double base);
+double win_followers();
+double lose_followers();  // who has few keeps them
+
+// The sponsor pays and is pleased only when the car wears his livery. Gives his bonus, paid or not.
+double please_sponsor(bool title = false);
+void disappoint_sponsor();
+const char* sponsors_firm();  // as the bank knows it; empty without one
+
+void count_victory();  // with the sound of money
+
+// A race that runs counts as lost. A championship is over for this week instead.
+void abandon_race();
+bool race_is_open();  // it runs, and has not been decided
+
+}  // namespace tavrelo
