@@ -361,6 +361,7 @@ void draw_runs(const draw_list& list) {
     const run* last = nullptr;
     for (const run& part : list.runs) {
         const drawing_state& state = list.state_of(part);
+        if (!state.target && !canvas_is_watched) continue;
         bool new_state = !last || last->state != part.state;
         if (!last || list.state_of(*last).target != state.target) set_target(state.target);
         if (new_state) set_clip(state), set_mixing(state);

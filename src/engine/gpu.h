@@ -38,6 +38,7 @@ struct canvas_place {
     int x = 0, y = 0, width = 1280, height = 720;  // window pixels; y from the bottom
 };
 inline canvas_place canvas_on_window;
+inline bool canvas_is_watched = true;  // false: only surfaces are drawn on
 
 void draw_list_now(draw_list& list);               // and forgets its quads
 std::vector<std::uint8_t> read_back(int surface);  // its pixels, or those of the canvas for 0; from the upper left

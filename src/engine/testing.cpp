@@ -8,6 +8,7 @@
 
 #include "engine/devices.h"
 #include "engine/files.h"
+#include "engine/gpu.h"
 #include "engine/numbers.h"
 #include "engine/screen.h"
 #include "engine/stage.h"
@@ -66,8 +67,15 @@ void headless::frame(double dt) {
     running_ = run_frame(microseconds);
 }
 
+void headless::unseen_frame(double dt) {
+    canvas_is_watched = false;
+    frame(dt);
+    canvas_is_watched = true;
+}
+
 void headless::frames(int count, double dt) {
-    for (int i = 0; i < count; i++) frame(dt);
+    for (int i = 1; i < count; i++) unseen_frame(dt);
+    if (count > 0) frame(dt);
 }
 
 void headless::press(button which) {

@@ -42,8 +42,9 @@ class headless {
     headless(const headless&) = delete;
     void restart(std::string_view room = "");  // on the same machine: files, date and language stay
 
-    void frame(double dt = 1);  // dt in sixtieths of a second
-    void frames(int count, double dt = 1);
+    void frame(double dt = 1);              // dt in sixtieths of a second
+    void unseen_frame(double dt = 1);       // much quicker with pixels: no screenshot will be taken of it
+    void frames(int count, double dt = 1);  // all but the last unseen
     bool running() const { return running_; }
 
     void press(button which);  // stays down

@@ -30,12 +30,12 @@ constexpr struct {
     double share;
     bool farther = false;
 } far_layers[] = {
-    {"Rua", "City", 0.025},
-    {"Online_Rua", "City", 0.025},
-    {"Autodromo", "AutodromoFundo", 0.005},
-    {"Online_Autodromo", "AutodromoFundo", 0.005},
-    {"Praia", "City", 0.0025},
-    {"Praia", "PraiaFundo", 0.005, true},
+    {"Rua"_room, "City", 0.025},
+    {"Online_Rua"_room, "City", 0.025},
+    {"Autodromo"_room, "AutodromoFundo", 0.005},
+    {"Online_Autodromo"_room, "AutodromoFundo", 0.005},
+    {"Praia"_room, "City", 0.0025},
+    {"Praia"_room, "PraiaFundo", 0.005, true},
 };
 
 bool holds_control(action::name what, bool by_touch = false) {

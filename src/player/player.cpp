@@ -227,7 +227,6 @@ void player::line_up_with_rival() {
 void player::draw() {
     const CarData* record = save.selected_car();
     if (!record || race.perdeu_carro) return;
-    if (in_room("Oficina") && (!workshop.vude_menu || workshop.vude_peca < 0)) return;
     if (in_room("Garage") && hub.menu_vehicles) draw_notice();
     if ((record->galpao && !team.emp_watch) || (record->patio && in_room("Garage"))) return;
     if (in_room("Cutsene_Rua")) draw_prologue();
@@ -242,7 +241,7 @@ void player::draw_own(const CarData& record) {
         lined_up_ = true;
     }
 
-    occupant driver{frontend.character == 1 ? sprite{"spr_mulher_cap"} : sprite{"spr_homem_cap"}, 1};
+    occupant driver{frontend.character == woman ? sprite{"spr_mulher_cap"} : sprite{"spr_homem_cap"}, 1};
     if (desktop.cj) driver.picture = "spr_cj";
     if (desktop.seco) driver.picture = "spr_et";
     bool drives = on_road() || (in_room("Dinamometro") && workshop.dyna_show == run_screen);

@@ -96,7 +96,7 @@ void draw_banner(const result_look& look, double slide) {
 }  // namespace
 
 way_on way_to_retry() { return {"spr_menu_retry", 1, retry(), room_name(), "snd_buzina"}; }
-way_on way_to_garage() { return {"spr_menu_house", 0.65, garage(), "Garage", "snd_car_door"}; }
+way_on way_to_garage() { return {"spr_menu_house", 0.65, garage(), "Garage"_room, "snd_car_door"}; }
 std::string performance_over_distance() { return fmt::format(fmt::runtime(over_distance()), distance_now().metres); }
 std::string your_performance() { return yours(); }
 

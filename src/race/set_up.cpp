@@ -158,9 +158,9 @@ void race_set_up::choose_distance() {
     bool chosen = false;
     for (int option = 1; option <= int(std::size(distances)); option++) {
         double at = 640 + (option - 2.5) * 225;
-        if (points_at(button_area(at, 360))) race.drag_option = option;
+        if (points_at(button_area(at, 470))) race.drag_option = option;
         std::string label = number_text(distances[option - 1].metres) + "m";
-        if (panel_button(at, 360, label, lit_when(option == race.drag_option)))
+        if (panel_button(at, 470, label, lit_when(option == race.drag_option)))
             race.drag_option = option, chosen = true;
     }
     race.drag_option = std::clamp(race.drag_option + take_right() - take_left(), 1, int(std::size(distances)));

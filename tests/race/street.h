@@ -50,7 +50,7 @@ struct street : headless {
 
     template <class Reached>
     bool until(Reached reached, double seconds = 120) {
-        for (double left = seconds * 60; left > 0 && !reached(); left -= dt) frame(dt);
+        for (double left = seconds * 60; left > 0 && !reached(); left -= dt) unseen_frame(dt);
         return reached();
     }
     void hit(button which) {
@@ -70,9 +70,11 @@ struct street : headless {
         until([] { return driving.clutch == 0; });
     }
     void wait_for_green() {
+        press('Q');
         into_first();
         tap(key::enter);
-        until([] { return race.showtime == racing; });
+        until([] { return race.showtime == racing; }, 10);
+        release('Q');
     }
     // Shifts at this share of each gear's speed.
     template <class Reached>
