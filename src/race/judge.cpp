@@ -59,7 +59,6 @@ std::unique_ptr<race_kind> kind_of_race() {
 // --- Before the start.
 
 void judge::created() {
-    race.drag_ui = true;
     race.rua_selecionou = set_up_done;
     race.apostou_carro = 0;
     _name = RandomNpcName();
@@ -68,6 +67,9 @@ void judge::created() {
 }
 
 void judge::room_started() {
+    driven_car* car = first<driven_car>();
+    if (!car || !car->record()) return remove();  // nobody races on foot
+    race.drag_ui = true;
     kind = kind_of_race();
     kind->set_up(*this);
 }
