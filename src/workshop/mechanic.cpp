@@ -4,6 +4,7 @@
 #include "engine/numbers.h"
 #include "frame/dt.h"
 #include "frame/speaker.h"
+#include "places/state.h"
 #include "workshop/state.h"
 
 namespace tavrelo {
@@ -27,6 +28,7 @@ struct vude_charac : speaker {
             play_vude(_fala_vude == 1 ? sound{"snd_vude_fala_17"} : sound{"snd_vude_fala_18"});
             _fala_vude = 3 - _fala_vude;
         }
+        ease(x, places.posto_menu ? xstart - 240 : xstart, 0.2);  // out from behind the fuel panel
         speaker::step();
     }
 

@@ -3,16 +3,16 @@
 
 #include <algorithm>
 
-#include "catalogue/ai_cars.h"
+#include "ai/builder.h"
 #include "catalogue/classifieds.h"
 #include "catalogue/labels.h"
 #include "engine/input.h"
 #include "engine/numbers.h"
 #include "frame/menu_input.h"
-#include "frame/npc.h"
 #include "frame/panel.h"
 #include "frame/sounds.h"
 #include "frame/state.h"
+#include "frame/text.h"
 #include "places/junkyard/junkyard.h"
 #include "places/roadside.h"
 #include "places/state.h"
@@ -48,11 +48,9 @@ constexpr struct {
 
 // A tuned car has been driven to its end; a stock one is merely old.
 void wear_out(CarData& build) {
-    constexpr int ethanol = 2;
     bool no_engine = chance(40), stock = chance(40);
     build.odd = random_int(0, 500000);
     build.motor = no_engine ? 0 : _zev_sortear_motor(int(build.model_id), build.odd);
-    build.fuel = ethanol;
     for (auto& part : inner) {
         build.*part.level = no_engine || stock ? 0 : random_int(0, part.most);
         build.*part.health = stock ? random_int(50, 80) : random_int(1, 50);
@@ -60,17 +58,6 @@ void wear_out(CarData& build) {
     if (stock) return;
     build.filtro = random_int(0, 3), build.embreagem = random_int(0, 3), build.pneu = random_int(0, 3);
     build.radiador = random_int(0, 2), build.bombas = random_int(1, 2);
-}
-
-void dress(car_state& car) {
-    CarData& build = car.build;
-    build.carroceria = random_int(0, car.picture.frames() - 1);
-    build.aero = random_int(0, car.picture.frames() - 1);
-    build.roda = random_int(1, 85);
-    build.escape = random_int(1, 20);
-    build.carcolor = RandomNpcColor();
-    build.corinsufilm = RandomIAColor(), build.a_insufilm = random_real(0.1, 0.5);
-    build.susp = 10;
 }
 
 // Windows and wheels count, too. Of two, the nearer one.
@@ -93,18 +80,17 @@ junk_car* junk_car::with_entry(int entry) {
 
 void junk_car::created() {
     if (random_int(1, 3) == 1) return remove();
-    int model = scrapped_model();
-    GetCarIA(car, model);
-    car.build.model_id = model;
+    become(scrapped_model());
+    dress(*this);
     wear_out(car.build);
-    dress(car);
+    character = 0;
 
     bool in_front = ystart >= front_row;
     x += in_front ? random_int(-175, 100) : random_int(-25, 25);
     y += random_int(-25, 25);
-    picture = car.picture;
     image = car.build.carroceria;
-    how.xscale = how.yscale = car._scale = in_front ? car_scale(model) : car_scale_ia(model);
+    if (in_front) car._scale = car_scale(carro);
+    how.xscale = how.yscale = car._scale;
 }
 
 bool junk_car::inspected() const { return junkyard.ferrovelho_npc == _type; }
@@ -128,12 +114,11 @@ void junk_car::inspect(double chance_of_remark) {
 }
 
 void junk_car::draw_car() {
-    shown_car shown{int(car.build.model_id), car.build, car, x, y};
-    placed_part body = (ystart >= front_row ? draw_car_ia_RODOVIA(shown) : draw_car_ia(shown)).body;
+    draw_car_with(ystart >= front_row ? draw_car_ia_RODOVIA : draw_car_ia);
     if (!can_be_chosen()) return;
-    pulse(0.75);
-    blend light{blend_mode::add};
-    body.how.alpha = _alpha / 4 + (junkyard.ferrovelho_selected == _type ? 0.12 : 0);
+    blend light{blend_mode::add};  // in time with the signs
+    placed_part body = stance().body;
+    body.how.alpha = first<hotspot>()->_alpha / 4 + (junkyard.ferrovelho_selected == _type ? 0.12 : 0);
     draw_sprite(picture, image, body.x, body.y, body.how);
 }
 
@@ -147,7 +132,7 @@ void junk_car::draw_end() {
         darken_view(0.5);
         draw_car();
     } else if (can_be_chosen() && junkyard.ferrovelho_selected == _type) {
-        draw_name(0, -125, CarNames(int(car.build.model_id)), true);
+        draw_text_outline_transformed(x, y - 125, CarNames(carro), black, white, 2, 0.5, 0.5, {.face = &by_language(Montserrat_Italic2)});
     }
 }
 

@@ -1,13 +1,12 @@
 // A car for sale in the junkyard's lot: cheap, worn, often without an engine. The lot is filled anew for every visit.
 #pragma once
-#include "car/car_state.h"
-#include "frame/hotspot.h"
+#include "ai/ai_car.h"
 
 namespace tavrelo {
 
-// Its _type is its entry in the junkyard's menu. One that is placed low in the room stands in front, and is large.
-struct junk_car : hotspot {
-    car_state car;
+// One that is placed low in the room stands in front, and is large.
+struct junk_car : ai_car {
+    int _type = 0;  // its entry in the junkyard's menu
 
     static junk_car* with_entry(int entry);
 

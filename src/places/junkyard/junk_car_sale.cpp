@@ -79,7 +79,7 @@ void junk_car::draw_screen() {
 void junk_car::offer() {
     const lettering large{.face = &by_language(Montserrat_BIG), .v = valign::top};
     const bool affordable = world.cash >= junk_car_price(car);
-    draw_text_outline_transformed(640, 20, CarNames(int(car.build.model_id)), black, white, 2, 0.6, 0.6, large);
+    draw_text_outline_transformed(640, 20, CarNames(carro), black, white, 2, 0.6, 0.6, large);
     draw_text_outline_transformed(640, 90, price_text(car), black, affordable ? mint : coral, 2, 0.45, 0.45, large);
     draw_list(car.build);
 
@@ -100,7 +100,7 @@ void junk_car::ask() {
     fill_box(whole_canvas, black, 0.6);
     panel{0.5}.draw(640, 360, 0.64, 0, 0);
     draw_text_in({390, 260, 890, 380},
-                 fmt::format(fmt::runtime(question()), CarNames(int(car.build.model_id)), price_text(car)), cream, 1.5);
+                 fmt::format(fmt::runtime(question()), CarNames(carro), price_text(car)), cream, 1.5);
     reply said = yes_or_no(640, 440);
     if (said == reply::yes && junkyard.inspecao_delay == 0) buy();
     if (said != reply::no) return;
@@ -110,7 +110,7 @@ void junk_car::ask() {
 
 void junk_car::buy() {
     world.cash -= junk_car_price(car);
-    const int place = AddNewCar(int(car.build.model_id));
+    const int place = AddNewCar(carro);
     CarData& bought = save.car_data[place];
     for (const char* field : listed_parts) *car_number(bought, field) = *car_number(car.build, field);
     for (const char* field : handed_over) *car_number(bought, field) = *car_number(car.build, field);
