@@ -116,6 +116,7 @@ struct place_is_closed : world_part {
         count_down_lock();
     }
     void draw() override {
+        if (plate.fade == 0) return;
         const opening_hours& shown = places[place - 1];
         std::string message = fmt::format(fmt::runtime(hours()), shown.from, shown.to);
         if (!show_notice(plate, 1, shown.title(), message, (*shown.button)())) return;

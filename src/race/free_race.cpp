@@ -50,7 +50,7 @@ void win_car_of(const ia_car& rival) {
         won.*field = from.*field;
     for (auto health :
          {&record::vpistao, &record::vbielas, &record::vcabecote, &record::vcomando, &record::vbloco, &record::vvira})
-        won.*health = std::clamp(from.*health, 0.0, 100.0);
+        won.*health = std::clamp(from.*health, 1.0, 100.0);  // at 0 it would break at once
     won.ferrovelho = random_int(0, 1);
     InitializeMissingEngines();
     SaveGame();

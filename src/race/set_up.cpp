@@ -91,15 +91,16 @@ void race_set_up::choose_rival() {
             fill_circle(1120 + 34 * place, 55, place == rival_selected ? 11 : 7,
                         place == rival_selected ? amber : faded);
 
-    gesture::kind swipe = _swipe.follow(whole_canvas);
     bool left = icon_button("spr_arrow2", 100, 360, {.xscale = -1.2, .yscale = 1.2});
     bool right = icon_button("spr_arrow2", 1180, 360, {.xscale = 1.2, .yscale = 1.2});
-    if (left || take_left() || swipe == gesture::swipe_right) turn(-1);
-    if (right || take_right() || swipe == gesture::swipe_left) turn(1);
+    if (left || take_left()) turn(-1);
+    if (right || take_right()) turn(1);
     offer_bet();
 
     bool chosen = panel_button(510, buttons_y, select_label(), button_look::selected, 240);
     bool cancelled = panel_button(770, buttons_y, cancel_label(), button_look::idle, 240);
+    gesture::kind swipe = _swipe.follow(whole_canvas);  // last: it takes what the buttons have left
+    if (swipe == gesture::swipe_left || swipe == gesture::swipe_right) turn(swipe == gesture::swipe_left ? 1 : -1);
     if (_delay_seletor > 0 || _aposta_verify) return;
     if (chosen || take_confirm()) {
         go_on(false);

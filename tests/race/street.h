@@ -34,6 +34,14 @@ struct street : headless {
         go_to_room("Rua");
         frames(60);
     }
+    void pick_rival(int option) {
+        arrive();
+        tap(key::enter);
+        frames(15);
+        race.drag_option = option;
+        tap(key::enter);
+        frames(25);
+    }
     // At the line, with the engine running.
     void line_up(int option = 1) {
         race.race_config = 1, race.dist_prev = option;
