@@ -27,7 +27,7 @@ std::vector<sent_answer> answers;
 
 double last_frame_us = 1e6 / 60;
 int target_rate = 60;
-bool is_full = false;
+bool is_full = true;
 
 void deliver_answers() {
     std::vector<sent_answer> arrived;
@@ -100,6 +100,17 @@ point display_size() {
     if (!window || SDL_GetDesktopDisplayMode(SDL_GetWindowDisplayIndex(window), &mode))
         return {canvas_width, canvas_height};
     return {double(mode.w), double(mode.h)};
+}
+
+window_fit fit_of_window() {
+    SDL_Window* window = screen_window();
+    if (!window || SDL_GetCurrentVideoDriver() == std::string_view{"offscreen"})
+        return is_full ? window_fit::fills_screen : window_fit::windowed;
+    if (!(SDL_GetWindowFlags(window) & SDL_WINDOW_FULLSCREEN)) return window_fit::windowed;
+    int width = 0, height = 0;
+    SDL_GetWindowSize(window, &width, &height);
+    point screen = display_size();
+    return width == screen.x && height == screen.y ? window_fit::fills_screen : window_fit::wrong_size;
 }
 
 bool run_frame(double microseconds) {

@@ -28,6 +28,8 @@ void set_frame_rate(int target);  // frames a second
 void set_full_screen(bool full);  // the game begins so; Alt + Enter changes it
 bool full_screen();
 point display_size();
+enum class window_fit { fills_screen, windowed, wrong_size };  // the last: meant to fill it, but does not
+window_fit fit_of_window();
 
 // A file picker where the platform has one. The answer comes to the object: type "filepicker", result the path of a
 // readable copy, or empty. Where there is none, its type is "no filepicker": tell the player.

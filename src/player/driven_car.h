@@ -13,7 +13,8 @@ struct driven_car : vehicle {
     virtual CarData* record() = 0;  // nullptr: there is no car, and this one does nothing
     car_state& state() override;
 
-    bool is_out();  // it has broken down, or stands with a dry tank
+    bool is_out();          // it has broken down, or stands with a dry tank
+    static bool is_held();  // by a menu, a countdown or the end of the run: it is not driven in this step
 
     void alarm(int which) override;
     void end_step() override;
@@ -24,7 +25,6 @@ struct driven_car : vehicle {
     // A step is made of these, in this order.
     void keep_on_ground();
     void coast_after_run();
-    static bool is_held();  // by a menu, a countdown or the end of the run: the step ends here
     void read_controls();
     void drive_on();
 

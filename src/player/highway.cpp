@@ -41,9 +41,10 @@ void scroll_highway(double kmh) {
         if (room_layer* layer = find_layer(each.layer)) layer->hspeed = -kmh / kmh_for_a_pixel / each.slower * frame.dt;
 }
 
-bool steer(int lanes_down) {
+bool steer(int lanes_down, bool by_touch) {
     int wanted = driving.rodovia_pos + lanes_down;
-    if (driving.kmh <= 15 || driving.rodovia_delay > 0 || ecu.menuvk || wanted < 1 || wanted > lanes) return false;
+    bool can = by_touch ? driving.kmh >= 15 : driving.kmh > 15 && driving.rodovia_delay <= 0 && !ecu.menuvk;
+    if (!can || wanted < 1 || wanted > lanes) return false;
     driving.rodovia_pos = wanted;
     driving.rodovia_delay = 1;
     return true;

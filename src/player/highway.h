@@ -10,7 +10,8 @@ constexpr const char* lane_layers[lanes] = {"IA_1", "IA_2", "IA_3", "Player"};
 
 void scroll_highway(double kmh);  // in this frame; 0 stops it
 
-bool steer(int lanes_down);  // by one lane, if the car can now
+// By one lane, if the car can now. A finger need not wait until the last change is over.
+bool steer(int lanes_down, bool by_touch = false);
 void keep_lane(object& car, double pneu);
 
 // Before and after a run, while the car is not the player's to drive.

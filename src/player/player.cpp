@@ -44,8 +44,6 @@ namespace {
 
 const object_kind<player> kind{"player"};
 
-constexpr int run_screen = 2;  // of the dyno
-
 constexpr text8 lent{"VEICULO EM USO\nNA EQUIPE: ",       "VEHICLE IN USE\nBY THE TEAM: ",
                      "VEHÍCULO EN USO\nPOR EL EQUIPO: ",  "VEICOLO IN USO\nALLA SCUDERIA: ",
                      "VÉHICULE UTILISÉ\nPAR L'ÉCURIE : ", "车辆使用中\n车队：",
@@ -117,6 +115,7 @@ void player::created() {
     fresh.heat_tire = driving.heat_tire;
     static_cast<car_state&>(driving) = fresh;
     ecu.menuvk = workshop.dyna_show = 0;
+    ecu.rec = false;
 
     GetCar(driving, in_room("Garage") && hub.menu_vehicles ? save.vehicle_s : save.carro);
     GetEngine(driving, record->motor);
@@ -161,7 +160,7 @@ void player::step() {
     if (!own) return;
     if (own->tracao == -1) own->tracao = driving.drive;
     if (own->motor == 0) return roll_without_engine();
-    if (in_room("Oficina") || (in_room("Dinamometro") && workshop.dyna_show != run_screen)) return;
+    if (in_room("Oficina") || (in_room("Dinamometro") && workshop.dyna_show != dyno_run_screen)) return;
     if (room_layer* grass = find_layer("Grama_Frente")) grass->hspeed = 0;
     driving.min_rpm = idle_speed(*own);
     if (in_room("Garage")) complete_in_garage(*own);
@@ -244,7 +243,7 @@ void player::draw_own(const CarData& record) {
     occupant driver{frontend.character == woman ? sprite{"spr_mulher_cap"} : sprite{"spr_homem_cap"}, 1};
     if (desktop.cj) driver.picture = "spr_cj";
     if (desktop.seco) driver.picture = "spr_et";
-    bool drives = on_road() || (in_room("Dinamometro") && workshop.dyna_show == run_screen);
+    bool drives = on_road() || (in_room("Dinamometro") && workshop.dyna_show == dyno_run_screen);
     car_stance at = draw_car({save.carro, record, driving, x, y, {&driver, drives ? 1u : 0u}});
     driving.wheel_x = at.front.x;
     driving.pos_farol_x = at.headlight.x, driving.pos_farol_y = at.headlight.y;

@@ -10,6 +10,7 @@ struct driving_state : car_state {
     double odometro_distancia = 0;  // pixels travelled towards the next odometer unit
     int phone = 0;                  // the result-phone overlay is to be shown
     double radar_feedback = 0;      // strength of the speed-camera flash
+    double aviso_timer = 30;        // seconds left of the notice that the game does not fill the screen
     int velocimetro = 0;            // speedometer mode of the driving display
     int dev_switch = 0;             // developer overlay page of the driving display, 0 none
     int controls_hidden = 0;        // the gamepad help panel is hidden

@@ -16,6 +16,8 @@ namespace vude_axles {
 enum which { both, rear, front };
 }
 
+constexpr int dyno_run_screen = 2;
+
 struct workshop_state {
     // The workshop.
     vude_flyer::which vude_menu = vude_flyer::none;  // stays while one of its pages is open
@@ -26,17 +28,17 @@ struct workshop_state {
     int pcolor = 0;                                   // the colour wheel is switched on
 
     // The dyno room.
-    int dyna_show = 0;                  // dyno screen: 0 hidden, 1 purchase offer, 2 run screen
-    int comprou_dina = 0;               // the dyno has been paid for today
-    int psi_ui = 0;                     // the tyre-pressure panel is open
-    int dino_elevador = 0;              // lift state of the engine-swap job, 0 none
-    double dino_timer = 0;              // frames since the swap job began
-    double dino_verde = 0;              // opacity of the green flash at the start of the swap job
-    int dinamometro_pendente = 0;       // a swap request waits for confirmation
-    int dinamometro_slot_index = -1;    // inventory slot of that request
+    int dyna_show = 0;                      // dyno screen: 0 hidden, 1 purchase offer, 2 run screen
+    int comprou_dina = 0;                   // the dyno has been paid for today
+    int psi_ui = 0;                         // the tyre-pressure panel is open
+    int dino_elevador = 0;                  // lift state of the engine-swap job, 0 none
+    double dino_timer = 0;                  // frames since the swap job began
+    double dino_verde = 0;                  // opacity of the green flash at the start of the swap job
+    int dinamometro_pendente = 0;           // a swap request waits for confirmation
+    int dinamometro_slot_index = -1;        // inventory slot of that request
     InventorySlot dinamometro_slot_struct;  // what lay in it
-    double dinamometro_custo = 0;       // labour cost of that request
-    std::string dinamometro_categoria;  // item category of that request
+    double dinamometro_custo = 0;           // labour cost of that request
+    std::string dinamometro_categoria;      // item category of that request
 };
 
 inline workshop_state workshop;

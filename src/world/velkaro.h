@@ -54,6 +54,7 @@ enum class turn {
     // What is drawn on the canvas while the player drives.
     nitrous_tint,
     notices,
+    developer_overlays,
     driving_display,
     highway_display,
 };

@@ -1,0 +1,182 @@
+// The buttons on the screen that drive the car. One object is all of them: it stands before the player's car in every
+// room in which he drives, and in the garage its own place is that of the engine's button.
+//
+// They are also how a player at the keyboard learns to drive: each bears the name of its key, and the one that comes
+// next says so until the car moves.
+#include <cmath>
+
+#include "ecu/state.h"
+#include "engine/room.h"
+#include "frame/colours.h"
+#include "frame/control.h"
+#include "frame/screens.h"
+#include "frame/text.h"
+#include "frame/text8.h"
+#include "frontend/pause_menu.h"
+#include "places/state.h"
+#include "player/display.h"
+#include "player/highway.h"
+#include "player/pad_help.h"
+#include "player/state.h"
+#include "race/state.h"
+#include "save/bindings.h"
+#include "save/touch_layout.h"
+#include "story/state.h"
+#include "team/state.h"
+#include "world/state.h"
+
+namespace tavrelo {
+
+namespace {
+
+constexpr text8 hold_to_start{"SEGURE PARA LIGAR",       "HOLD TO START", "MANTÉN PARA ARRANCAR", "TIENI PER AVVIARE",
+                              "MAINTENEZ POUR DÉMARRER", "按住启动",      "ДЕРЖИТЕ ДЛЯ ЗАПУСКА",  "長押しで始動"};
+constexpr text8 into_gear{"ENGATE A MARCHA",    "PUT IT IN GEAR", "METE LA MARCHA",    "METTI LA MARCIA",
+                          "PASSEZ UNE VITESSE", "挂挡",           "ВКЛЮЧИТЕ ПЕРЕДАЧУ", "ギアを入れる"};
+
+using flags = driving_state::touch_buttons;
+struct driving_button {
+    touch_button place;
+    enum { while_held, when_touched } acts;
+    bool flags::*flag = nullptr;       // without one it does something itself
+    action::name key = action::count;  // which does the same
+};
+constexpr driving_button buttons[] = {
+    {touch_accelerator, driving_button::while_held, &flags::mobile_key_up, action::accelerator},
+    {touch_brake, driving_button::while_held, &flags::mobile_key_down, action::brake},
+    {touch_clutch, driving_button::while_held, &flags::mobile_key_clutch, action::clutch},
+    {touch_gear_up, driving_button::when_touched, &flags::mobile_key_next, action::shift_up},
+    {touch_gear_down, driving_button::when_touched, &flags::mobile_key_prev, action::shift_down},
+    {touch_engine, driving_button::while_held, &flags::mobile_key_engine, action::engine_toggle},
+    {touch_pause, driving_button::while_held},
+    {touch_unit, driving_button::when_touched},
+    {touch_nitro, driving_button::while_held, &flags::mobile_key_nitrous, action::nitro},
+    {touch_lane_up, driving_button::when_touched},
+    {touch_lane_down, driving_button::when_touched},
+};
+
+// There the car only revs, and its buttons come with the engine, which covers the room like any screen.
+bool belongs_in_garage(touch_button which, const CarData* record) {
+    if (driving.engine)
+        return which != touch_brake && which != touch_clutch && which != touch_gear_up && which != touch_gear_down;
+    if (room_covered() || held_back(holds::pause_key)) return false;
+    return which == touch_pause || (which == touch_engine && record && !record->galpao && !record->patio);
+}
+
+bool is_there(touch_button which) {
+    const CarData* record = driven_record();
+    if (run_interrupted() || team.emp_watch || world.print_mode) return false;
+    if (in_room("Garage") && !belongs_in_garage(which, record)) return false;
+    if (which == touch_pause) return !places.wash_completed;
+    if (!record) return false;
+    if (which == touch_unit) return record->velkarotech != 0 && !story.h_mission;
+    if (ecu.menuvk == unit_page::log_viewer) return false;  // it needs the whole screen
+    if (which == touch_clutch) return record->at != 1;
+    if (which == touch_nitro) return record->nitro > 0 && record->nitro_capacity > 0;
+    return (which != touch_lane_up && which != touch_lane_down) || in_room("Avenida");
+}
+
+void act(touch_button which) {
+    if (which == touch_pause) ecu.menuvk = unit_page::closed, open_pause_menu();
+    if (which == touch_unit) ecu.menuvk = ecu.menuvk ? unit_page::closed : unit_page::menu;
+    if (which == touch_lane_up) steer(-1, true);
+    if (which == touch_lane_down) steer(1, true);
+}
+
+// What a car that stands on the road needs next.
+const text8* advice_for(touch_button which) {
+    if (in_room("Garage") || driving.quebrado || race.lose || ecu.menuvk || std::abs(driving.kmh) > 1) return nullptr;
+    if (which == touch_engine && !driving.engine) return &hold_to_start;
+    bool in_neutral = driving.gear == 0 && driving.automatic == selector::N;
+    return which == touch_gear_up && driving.engine && in_neutral ? &into_gear : nullptr;
+}
+
+double radius_of(const TouchButton& button) {
+    return (button.picture.width() + button.picture.height()) * button.scale / 4;
+}
+
+// On its lower edge.
+void draw_key(const TouchButton& button, std::string_view name) {
+    constexpr double scale = 0.62;
+    const font& face = by_language(LM);
+    double width = std::max(22.0, 14 + text_width(name, {.face = &face, .xscale = scale, .yscale = scale}));
+    double edge = std::min(button.y + button.picture.height() * button.scale / 2, canvas_height - 10);
+    box cap = box::around(button.x, edge - 6, width, 20);
+    fill_box({cap.left - 2, cap.top - 2, cap.right + 2, cap.bottom + 4}, ink, frontend.alpha_ctrl, 6);
+    fill_box(cap, cream, frontend.alpha_ctrl, 4);
+    draw_text_t_color(button.x, cap.middle().y, name, scale, scale, 0, ink,
+                      {.face = &face, .alpha = frontend.alpha_ctrl});
+}
+
+// Beside it, towards the middle of the screen; below one that stands in the top row.
+void draw_advice(const TouchButton& button, std::string_view words) {
+    constexpr double scale = 0.8;
+    const font& face = by_language(LM);
+    double width = 24 + text_width(words, {.face = &face, .xscale = scale, .yscale = scale}), reach = radius_of(button);
+    bool beside = button.y > 2 * reach;
+    double aside = (button.x > canvas_width / 2 ? -1 : 1) * (reach + 8 + width / 2);
+    double x = std::clamp(button.x + beside * aside, width / 2 + 4, canvas_width - width / 2 - 4);
+    box plate = box::around(x, beside ? button.y : button.y + reach + 28, width, 30);
+    fill_box(plate, night, 0.9, 10);
+    draw_box(plate, amber, 0.65 + 0.35 * std::sin(now_ms() / 200), 2, 10);
+    draw_text_t_color(x, plate.middle().y, words, scale, scale, 0, amber, {.face = &face});
+}
+
+struct touch_buttons : object {
+    bool has_keys = true;  // until the player drives with his fingers
+
+    TouchButton placed(touch_button which) const {
+        TouchButton button = controls_mobile[which];
+        if (!in_room("Garage")) return button;
+        if (which == touch_engine) button.x = x, button.y = y;
+        // The corner is the clock's there, until the engine runs.
+        if (which == touch_pause && !driving.engine) button.x = x + 2.2 * radius_of(button), button.y = y;
+        return button;
+    }
+    bool shows(touch_button which) const {
+        return is_there(which) && !pad_help_covers({placed(which).x, placed(which).y});
+    }
+
+    // A finger that started the engine does not also stop it.
+    bool is_down(const driving_button& each) const {
+        if (race.lose && (each.place == touch_engine || each.place == touch_unit)) return false;
+        bool holds = each.acts == driving_button::while_held && !(each.place == touch_engine && driving.engine);
+        const TouchButton button = placed(each.place);
+        bool down = false;
+        for (int touch : holds ? toque_mult() : toque_press()) {
+            point at = touch_at(touch);
+            if (std::hypot(at.x - button.x, at.y - button.y) > radius_of(button)) continue;
+            take_touch(touch);
+            down = true;
+        }
+        return down;
+    }
+
+    void step() override {
+        if (pressed_key()) has_keys = true;
+        for (auto& each : buttons) {
+            bool down = shows(each.place) && is_down(each);
+            if (each.flag) driving.touch.*each.flag = down;
+            if (down && each.place == touch_accelerator) has_keys = false;
+            if (down) act(each.place);
+        }
+    }
+
+    void draw() override {}
+    void draw_screen() override {
+        for (auto& each : buttons) {
+            if (!shows(each.place)) continue;
+            const TouchButton button = placed(each.place);
+            draw_sprite(button.picture, 0, button.x, button.y,
+                        {.xscale = button.scale, .yscale = button.scale, .alpha = frontend.alpha_ctrl});
+            if (has_keys && each.key != action::count)
+                draw_key(button, get_key_name_translated(controls[each.key], language()));
+            if (const text8* advice = advice_for(each.place)) draw_advice(button, (*advice)());
+        }
+    }
+};
+const object_kind<touch_buttons> kind{"touch_buttons"};
+
+}  // namespace
+
+}  // namespace tavrelo
