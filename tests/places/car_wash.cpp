@@ -65,6 +65,14 @@ TEST(car_wash, water_cleans_only_a_wet_car_and_the_sponge_only_thick_dirt) {
     EXPECT_TRUE(car._dirty >= 32 && car._dirty < 35) << car._dirty;
 }
 
+TEST(car_wash, a_finger_can_give_the_job_up) {
+    visit game{"LavaRapido"};
+    EXPECT_FALSE(game.shows(sprite{"spr_btn_acelerador"}));
+    game.tap(1231, 46);
+    game.frames(60);
+    EXPECT_TRUE(frontend.esc && game.shows("Garage"));
+}
+
 TEST(car_wash, a_pad_can_do_it_all_and_after_hours_there_is_no_next_customer) {
     visit game{"LavaRapido"};
     game.connect_pad(0);
