@@ -136,6 +136,17 @@ TEST(junkyard, a_first_car_is_bought_by_pad_and_stands_in_the_garage) {
         EXPECT_EQ(own.*field, build.*field);
 }
 
+TEST(junkyard, a_finger_buys_a_car_and_finds_the_way_out) {
+    in_junkyard game;
+    game.tap_and_wait(1194, 450);
+    game.tap_and_wait(700, 600);
+    for (const char* label : {"BUY", "NO", "BUY", "YES"}) game.tap_on(label), game.frames(60);
+    EXPECT_EQ(save.vehicles.size(), 1u);
+    game.tap_and_wait(114, 450);  // back
+    game.tap_and_wait(114, 450);  // the sign to the city stands in the same place
+    EXPECT_EQ(room_name(), "Cidade");
+}
+
 TEST(junkyard, every_close_up_is_left_by_going_back_or_by_the_inventory) {
     for (button leaves : {key::escape, button{'E'}})
         for (bool lot : {false, true}) {
