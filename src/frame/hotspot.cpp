@@ -2,10 +2,21 @@
 
 #include "engine/numbers.h"
 #include "frame/colours.h"
+#include "frame/menu_input.h"
+#include "frame/sounds.h"
 #include "frame/state.h"
 #include "frame/text.h"
 
 namespace tavrelo {
+
+bool hotspot::chosen(int& selected, int count) const {
+    int before = selected;
+    bool pointed_at = holds(pointer());
+    if (_type == 1) selected = (selected - 1 + count + take_left() - take_right()) % count + 1;
+    if (pointed_at && (frame.pointer_moved || pressed(key::left_click))) selected = _type;
+    if (selected != before) play_audio("snd_bar_ui");
+    return _type == selected && (take_any({key::enter, key::space, pad::a}) || (pointed_at && take(key::left_click)));
+}
 
 void hotspot::pulse(double brightest) {
     double goal = _alpha_type == brightening ? brightest : 0;

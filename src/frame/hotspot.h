@@ -13,6 +13,9 @@ struct hotspot : object {
     enum { brightening = 1, darkening } _alpha_type = brightening;
 
   protected:
+    // For a room whose hotspots are numbered from right to left, the first of them placed first: moves the selection by
+    // keys and pointer, once a frame. True when the player acts on this one.
+    bool chosen(int& selected, int count) const;
     void pulse(double brightest);    // once a frame: _alpha between 0 and the brightest
     void shine(double alpha) const;  // its picture, added as light
     void draw_name(double xoffset, double yoffset, std::string_view name, bool selected, double share = 1) const;

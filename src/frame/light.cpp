@@ -8,9 +8,9 @@ namespace tavrelo {
 color room_light() {
     constexpr color street_lamps = rgb(150, 146, 174);
     constexpr color ceiling_lamps = rgb(190, 178, 186);
-    // The computer's pictures were taken by day, and the workshop's booth shows colours as they are.
-    if (!world.night || in_any_room({"Computer", "Oficina"})) return white;
-    return in_any_room({"Garage", "Dinamometro", "Posto", "LavaRapido", "Quorbin"}) ? ceiling_lamps : street_lamps;
+    // The computer's pictures were taken by day, and the mechanic's tubes show colours as they are.
+    if (!world.night || in_any_room({"Computer", "Oficina", "Dinamometro"})) return white;
+    return in_any_room({"Garage", "Posto", "LavaRapido", "Quorbin"}) ? ceiling_lamps : street_lamps;
 }
 
 }  // namespace tavrelo

@@ -44,4 +44,19 @@ class number_entry {
     std::string _text;
 };
 
+// A line that is clicked to type the value, and a bar under it.
+struct value_row {
+    struct caption {
+        std::string_view label, unit;
+        int decimals;
+        color fill;
+    };
+    slider handle;
+    number_entry entry;
+
+    // The place is the bar's. True when the line was clicked.
+    bool show(const caption& what, const value_range& range, double& value, point at, bool marked = false);
+    void read_typing(const value_range& range, double& value);
+};
+
 }  // namespace tavrelo

@@ -53,6 +53,19 @@ void draw_garage_box(const box& area, double alpha) {
     draw_box(area, red, std::min(hub.alpha_box, 1.0) * alpha, 5, radius);
 }
 
+void bag_button(const box& area, double alpha) {
+    box reach{area.left - 15, area.top, area.right + 15, area.bottom};
+    bool hovered = reach.contains(pointer());
+    if (!room_covered() && !overlays.ntc && take_click(reach)) open_inventory();
+    draw_garage_box(area, alpha);
+    if (hovered) draw_box(area, red, alpha, 5, 10);
+    auto [x, y] = area.middle();
+    draw_sprite("spr_bag", hovered, x, y, {.xscale = 0.5, .yscale = 0.5, .alpha = alpha});
+    if (frame.gamepad_id >= 0)
+        draw_sprite("spr_quad", world.control_view, x + 41, y - 10,
+                    {.xscale = 0.25, .yscale = 0.25, .alpha = alpha});
+}
+
 void garage::created() {
     hub._refresh_encomendas = true;
     hub.alpha_box = 3;
@@ -98,7 +111,7 @@ void garage::draw_bar() {
         draw_text_outline_transformed(385, top + 50, followers, black, amber, 2, 1, 1, centred);
     }
     draw_ticker({money.right + 20, top, 900, bottom});
-    draw_bag({920, top, 1040, bottom});
+    bag_button({920, top, 1040, bottom}, _shown);
 }
 
 // About the selected car, running from right to left.
@@ -125,19 +138,6 @@ void garage::draw_ticker(const box& area) {
     };
     cover(left, left + fading);
     cover(right, right - fading);
-}
-
-void garage::draw_bag(const box& area) const {
-    box reach{area.left - 15, area.top, area.right + 15, area.bottom};
-    bool hovered = reach.contains(pointer());
-    if (!room_covered() && !overlays.ntc && take_click(reach)) open_inventory();
-    draw_garage_box(area, _shown);
-    if (hovered) draw_box(area, red, _shown, 5, 10);
-    double middle = area.middle().y;
-    draw_sprite("spr_bag", hovered, 979, middle, {.xscale = 0.5, .yscale = 0.5, .alpha = _shown});
-    if (frame.gamepad_id >= 0)
-        draw_sprite("spr_quad", world.control_view, 1021, middle - 10,
-                    {.xscale = 0.25, .yscale = 0.25, .alpha = _shown});
 }
 
 }  // namespace tavrelo

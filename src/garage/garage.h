@@ -18,12 +18,12 @@ struct garage : object {
     void show_parcel() const;
     void draw_bar();
     void draw_ticker(const box& area);
-    void draw_bag(const box& area) const;
 
     double _shown = 0;  // 0..1
 };
 
 // A dark box with a border that pulses, like all of the garage's.
 void draw_garage_box(const box& area, double alpha = 1);
+void bag_button(const box& area, double alpha = 1);  // such a box, which opens the bag
 
 }  // namespace tavrelo

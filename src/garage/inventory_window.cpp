@@ -48,7 +48,8 @@ void remark_on(const InventorySlot& offered) {
 bool open_inventory() {
     // A fitting and a swap count on their item staying in its slot.
     bool item_in_use = !minigames.minigame.empty() || workshop.dinamometro_pendente || workshop.dino_elevador;
-    if (!frontend.criou_personagem || item_in_use || leaving_room()) return false;
+    bool car_in_use = workshop.vude_revisao > vude_service::menu || workshop.dyna_show == dyno_run_screen;
+    if (!frontend.criou_personagem || item_in_use || car_in_use || leaving_room()) return false;
     hub.inventory_ui = 1;
     hub.menu_vehicles = 0;
     play_audio("snd_zip_open");

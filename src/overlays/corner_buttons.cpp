@@ -14,7 +14,6 @@
 #include "parts/item_db.h"
 #include "places/state.h"
 #include "save/state.h"
-#include "workshop/state.h"
 #include "world/velkaro.h"
 
 namespace tavrelo {
@@ -42,7 +41,7 @@ void open(int screen, sound heard) {
 
 struct corner_buttons : world_part {
     void draw() override {
-        bool busy = overlays.garage_configs || hub.menu_vehicles || workshop.psi_ui || workshop.dino_elevador;
+        bool busy = overlays.garage_configs || hub.menu_vehicles;
         if (frontend.sandbox || busy || room_covered() || leaving_room()) return;
         if (in_room("Garage")) offer_career();
         if (in_room("Dinamometro")) offer_jets(), offer_almanac();

@@ -10,6 +10,7 @@
 #include "frame/panel.h"
 #include "frame/sounds.h"
 #include "frame/text.h"
+#include "frame/words.h"
 #include "frame/text8.h"
 #include "player/state.h"
 #include "save/state.h"
@@ -34,7 +35,6 @@ constexpr text8 titles[] = {
 constexpr text8 turbo_bears{"Seu turbo suporta",     "Your turbo supports",  "Tu turbo soporta",
                             "Il tuo turbo regge",    "Votre turbo supporte", "涡轮可承受",
                             "Ваша турбина выдержит", "ターボの許容値"};
-constexpr text8 apply_label{"APLICAR", "APPLY", "APLICAR", "APPLICA", "APPLIQUER", "应用", "ПРИМЕНИТЬ", "適用"};
 constexpr text8 refill_label{"RECARREGAR NITRO", "REFILL NITRO", "RECARGAR NITRO",  "RICARICA NITRO",
                              "RECHARGER NITRO",  "补充氮气",     "ЗАПРАВИТЬ НИТРО", "ニトロ補充"};
 
@@ -84,47 +84,16 @@ constexpr double dual_body = 3;  // carburettors from this one on have a second 
 // The settings stand on the left of the plate, the picture on its right. From its middle, px.
 constexpr double settings_x = -170, picture_x = 250;
 
-// A line that is clicked to type the value, and a bar under it.
-struct setting_row {
-    slider handle;
-    number_entry entry;
-
-    // True when it was clicked.
-    bool show(const setting& what, const value_range& range, CarData& car, point at, bool marked) {
-        double& value = car.*what.field;
-        bool whole = &what == &rev_limit;
-        box line = box::around(at.x, at.y - 54, 480, 48), bar = box::around(at.x, at.y, 350, 36);
-        bool clicked = take_click(line);
-        if (!entry.active()) handle.drag(bar, range, value);
-
-        std::string number = entry.active() ? entry.text() + "_" : fmt::format("{:.{}f}", value, whole ? 0 : 2);
-        bool lit = entry.active() || line.contains(pointer());
-        draw_text_outline_transformed(at.x, line.middle().y, labelled(what.label(), number + " " + what.unit), ink,
-                                      lit ? gold : white, 2, 0.62, 0.62,
-                                      {.face = &by_language(Montserrat_Italic2), .width = line.width()});
-        if (marked) draw_box(bar.grown(8), amber, 0.8, 2, 14);
-        draw_bar(bar, range.share_of(value), what.fill, !entry.active());
-        return clicked;
-    }
-
-    void read_typing(const value_range& range, double& value) {
-        if (!entry.active()) return;
-        auto number = entry.read(range);
-        if (number) value = *number, play_audio("snd_ui_close");
-        if (!entry.active()) lock_input();
-    }
-};
-
 struct quick_panels : world_part {
     panel plate;
-    setting_row rows[2];
+    value_row rows[2];
     int keyed = 0;  // the row that keys and pad change
 
     void step() override {
         if (!save.selected_car()) overlays.ajust = no_quick_panel;
         plate.step(overlays.ajust);
         if (overlays.ajust) return count_down_lock();
-        for (setting_row& row : rows) row.entry.cancel();
+        for (value_row& row : rows) row.entry.cancel();
         keyed = 0;
     }
 
@@ -152,7 +121,7 @@ struct quick_panels : world_part {
 
     bool typing_now() const { return rows[0].entry.active() || rows[1].entry.active(); }
     void stop_typing() {
-        for (setting_row& row : rows) row.entry.cancel();
+        for (value_row& row : rows) row.entry.cancel();
         lock_input();
     }
 
@@ -160,7 +129,8 @@ struct quick_panels : world_part {
         value_range range = &what == &rev_limit ? rev_limits(driving.max_rpm) : what.range;
         rows[row].read_typing(range, car.*what.field);
         if (keyed == row && !typing_now()) step_by_keys(range, car.*what.field);
-        bool clicked = rows[row].show(what, range, car, at, one_of_two && keyed == row);
+        value_row::caption caption{what.label(), what.unit, &what == &rev_limit ? 0 : 2, what.fill};
+        bool clicked = rows[row].show(caption, range, car.*what.field, at, one_of_two && keyed == row);
         if (clicked || rows[row].handle.is_held()) {
             keyed = row;
             rows[!row].entry.cancel();

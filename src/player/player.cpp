@@ -114,8 +114,9 @@ void player::created() {
     car_state fresh;
     fresh.heat_tire = driving.heat_tire;
     static_cast<car_state&>(driving) = fresh;
-    ecu.menuvk = workshop.dyna_show = 0;
+    ecu.menuvk = {};
     ecu.rec = false;
+    workshop.dyna_show = no_dyno_screen;
 
     GetCar(driving, in_room("Garage") && hub.menu_vehicles ? save.vehicle_s : save.carro);
     GetEngine(driving, record->motor);

@@ -9,8 +9,6 @@
 
 namespace tavrelo {
 
-constexpr text8 apply_label{"APLICAR", "APPLY", "APLICAR", "APPLICA", "APPLIQUER", "应用", "ПРИМЕНИТЬ", "適用"};
-
 void draw_page_plate(const box& area);
 void draw_page_label(point at, std::string_view text, color fill, double scale, double width);  // shrinks to the width
 void draw_page_button(const box& area, std::string_view label, bool enabled = true);

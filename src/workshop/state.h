@@ -1,5 +1,7 @@
 // The mechanic's screens, and the engine swap that waits for the dyno room.
 #pragma once
+#include <array>
+#include <optional>
 #include <string>
 
 #include "parts/inventory.h"
@@ -16,7 +18,16 @@ namespace vude_axles {
 enum which { both, rear, front };
 }
 
-constexpr int dyno_run_screen = 2;
+namespace vude_service {
+enum which { none, menu, review, gearbox, limits };  // from `review` on the car is on the lift
+}
+namespace swap_lift {
+enum stage { none, rising, working, lowering };
+}
+enum dyno_screen { no_dyno_screen, dyno_offer, dyno_run_screen };
+
+// The highest value in each band of 1000 rev/min, from 1000 on.
+using dyno_curve = std::array<std::optional<double>, 8>;
 
 struct workshop_state {
     // The workshop.
@@ -28,12 +39,13 @@ struct workshop_state {
     int pcolor = 0;                                   // the colour wheel is switched on
 
     // The dyno room.
-    int dyna_show = 0;                      // dyno screen: 0 hidden, 1 purchase offer, 2 run screen
-    int comprou_dina = 0;                   // the dyno has been paid for today
-    int psi_ui = 0;                         // the tyre-pressure panel is open
-    int dino_elevador = 0;                  // lift state of the engine-swap job, 0 none
-    double dino_timer = 0;                  // frames since the swap job began
-    double dino_verde = 0;                  // opacity of the green flash at the start of the swap job
+    dyno_screen dyna_show = no_dyno_screen;
+    int comprou_dina = 0;  // the dyno has been paid for today
+    dyno_curve dyna_hp_arr, dyna_torque_arr;
+    int psi_ui = 0;                                         // the tyre-pressure panel is open
+    int psi_aba = 0;                                        // on its tab for: 0 the front, 1 the rear
+    vude_service::which vude_revisao = vude_service::none;  // the mechanic's drawer
+    swap_lift::stage dino_elevador = swap_lift::none;
     int dinamometro_pendente = 0;           // a swap request waits for confirmation
     int dinamometro_slot_index = -1;        // inventory slot of that request
     InventorySlot dinamometro_slot_struct;  // what lay in it

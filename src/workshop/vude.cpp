@@ -2,16 +2,15 @@
 #include "engine/numbers.h"
 #include "engine/room.h"
 #include "frame/hotspot.h"
-#include "frame/menu_input.h"
 #include "frame/screens.h"
 #include "frame/sounds.h"
 #include "frame/state.h"
+#include "frame/words.h"
 #include "frame/text8.h"
 #include "frame/transition.h"
 #include "garage/state.h"
 #include "places/state.h"
 #include "save/state.h"
-#include "workshop/page_controls.h"
 #include "workshop/state.h"
 
 namespace tavrelo {
@@ -38,15 +37,9 @@ constexpr label labels[] = {
      {"Comprar Peças", "Buy Parts", "Comprar Piezas", "Comprare Parti", "Acheter des Pièces", "购买零件",
       "Купить запчасти", "パーツを購入"}},
 };
-constexpr label unknown{
-    {0, 0}, {"Desconhecido", "Unknown", "Desconocido", "Sconosciuto", "Inconnu", "未知", "Неизвестно", "不明"}};
+constexpr label unknown{{0, 0}, unknown_label};
 
 int vude_selected = dyno_door;
-
-void select(int type) {
-    if (vude_selected != type) play_audio("snd_bar_ui");
-    vude_selected = type;
-}
 
 void act_on(int type) {
     switch (type) {
@@ -75,7 +68,7 @@ struct vude : hotspot {
         if (workshop.vude_menu) return;
         if (_type == methanol) draw_self();  // the others are painted into the room
         if (room_covered()) return;
-        if (!leaving_room()) listen();
+        if (!leaving_room() && chosen(vude_selected, parts_shop)) act_on(_type);
         pulse(0.75);
         // The canister's picture is the thing itself, far brighter than the others' glow.
         double strength = _type == methanol ? 0.3 : 1;
@@ -89,17 +82,6 @@ struct vude : hotspot {
         if (room_covered() || !(selected || hub.help_mode)) return;
         const label& mine = _type >= way_out && _type <= parts_shop ? labels[_type - 1] : unknown;
         draw_name(mine.offset.x, mine.offset.y, mine.name(), selected);
-    }
-
-    void listen() const {
-        if (_type == way_out) {
-            if (int steps = take_left() - take_right())
-                select((vude_selected + steps + parts_shop - 1) % parts_shop + 1);
-            if (take_page_confirm()) return act_on(vude_selected);
-        }
-        if (!holds(pointer())) return;
-        if (frame.pointer_moved) select(_type);
-        if (_type == vude_selected && take(key::left_click)) act_on(_type);
     }
 };
 const object_kind<vude> kind{"vude", {{"_type", &vude::_type}}};

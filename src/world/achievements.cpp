@@ -27,7 +27,8 @@ constexpr const char* names[] = {"collection",
                                  "3000 horsepower without nitrous",
                                  "car bought",
                                  "built turbo",
-                                 "car won"};
+                                 "car won",
+                                 "engine repaired"};
 
 bool owns_collection() {
     return std::ranges::all_of(std::array{4, 11, 24, 25},

@@ -62,7 +62,7 @@ TEST_F(bag, stays_shut_without_a_character_and_while_an_item_is_in_use) {
     minigames.minigame = "bicos";
     EXPECT_FALSE(open_inventory());
     minigames.minigame = "";
-    workshop.dino_elevador = 1;
+    workshop.dino_elevador = swap_lift::rising;
     EXPECT_FALSE(open_inventory());
 }
 

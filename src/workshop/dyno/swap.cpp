@@ -1,0 +1,68 @@
+#include "workshop/dyno/swap.h"
+
+#include <string>
+
+#include "minigames/state.h"
+#include "parts/inventory.h"
+#include "parts/item_db.h"
+#include "save/cars.h"
+#include "save/state.h"
+#include "workshop/state.h"
+
+namespace tavrelo {
+
+namespace {
+
+double& level_of(CarData& car, int part) { return *car_number(car, inner_parts[part]); }
+double& health_of(CarData& car, int part) { return *car_number(car, std::string{"v"} + inner_parts[part]); }
+
+bool take_engine_out(CarData& car) {
+    if (car.motor <= 0) return true;
+    engine_inside inside;
+    for (int i = 0; i < int(inside.size()); i++) inside[i] = {level_of(car, i), health_of(car, i)};
+    return inventory_add_motor("motor_" + std::to_string(int(car.motor)), car.vbloco, inside) != -1;
+}
+
+void put_engine_in(CarData& car, const ItemData& engine, const engine_inside& inside) {
+    car.motor = engine.campo_val;
+    for (int i = 0; i < int(inside.size()); i++)
+        level_of(car, i) = inside[i].level, health_of(car, i) = inside[i].health;
+}
+
+// A whole gearbox, or a kit that converts the one that the car has.
+void put_gearbox_in(CarData& car, const ItemData& item) {
+    constexpr int first_automatic = 4;
+    car.cambio_mod = item.id == "transmissao_desempenho";
+    car.gears_mod.clear();
+    car.vcambio = 100;
+    if (item.campo == "cambio") car.cambio = item.campo_val, car.at = item.campo_val >= first_automatic;
+    else if (!car.cambio_mod) car.at = item.id == "transmissao_forjada";
+}
+
+}  // namespace
+
+bool _dino_executar_swap() {
+    const InventorySlot& slot = workshop.dinamometro_slot_struct;
+    const ItemData* item = inventory_get_item_data(slot.item_id);
+    CarData* car = save.selected_car();
+    if (!item || !car) return false;
+
+    bool leaves_old_part = item->campo == "cambio" || item->campo == "tracao";
+    std::string_view old_part = leaves_old_part ? _inventory_get_item_by_campo(item->campo) : "";
+    if (item->category == item_category::motor) {
+        if (!take_engine_out(*car)) {
+            minigames.mg_erro = no_room_in_bag;
+            return false;
+        }
+        put_engine_in(*car, *item, slot.inside.value_or(engine_inside{}));
+    }
+    if (item->category == item_category::cambio) put_gearbox_in(*car, *item);
+    if (item->category == item_category::tracao) car->tracao = item->campo_val;
+
+    ApplyLoadedCarData(save.vehicles_array);
+    inventory_remove_item(workshop.dinamometro_slot_index);
+    if (!old_part.empty()) inventory_add_item(old_part);
+    return true;
+}
+
+}  // namespace tavrelo

@@ -1,0 +1,11 @@
+// What a swap of engine, gearbox or drive does to the selected car and to the bag. The request stands in
+// workshop.dinamometro_*; nothing here saves.
+#pragma once
+
+namespace tavrelo {
+
+// The old engine goes into the bag while the new one still lies there. Without room for it nothing changes, and the
+// answer is false. An old gearbox or drive takes the slot of the new one.
+bool _dino_executar_swap();
+
+}  // namespace tavrelo

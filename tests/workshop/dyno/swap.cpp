@@ -1,0 +1,96 @@
+#include <gtest/gtest.h>
+
+#include "save/game_data.h"
+#include "visit.h"
+
+namespace tavrelo {
+namespace {
+
+TEST(swap_service, exchanges_engines_with_all_that_is_in_them) {
+    dyno_visit game;
+    CarData& car = game.owned();
+    std::string old = "motor_" + number_text(car.motor);
+    car.bielas = 2, car.vbielas = 40, car.vbloco = 70;
+    game.use(inventory_add_motor("motor_3", 55, {{{1, 80}}}));
+    EXPECT_TRUE(game.shows("$2500"));
+    game.keys({pad::a}), game.frames(game.lift_time);
+    EXPECT_TRUE(game.shows("VUDE IS WORKING"));
+    game.frames(game.work_time + game.lift_time);
+    EXPECT_TRUE(in_room("Oficina"));
+
+    EXPECT_EQ(world.cash, 7500);
+    EXPECT_EQ((std::array{car.motor, car.pistao, car.vpistao, car.bielas, car.vbloco}),
+              (std::array{3., 1., 80., 0., 100.}));
+    EXPECT_TRUE(inventory_slot_is_empty(0));
+    const InventorySlot& back = parts.inventory[1];
+    EXPECT_EQ(back.item_id, old);
+    EXPECT_EQ((std::array{back.value, back.inside->at(1).level, back.inside->at(1).health}),
+              (std::array{70., 2., 40.}));
+}
+
+TEST(swap_service, fits_gearboxes_and_drives_and_takes_engines_out) {
+    const struct {
+        const char* item;
+        double cambio, at, cambio_mod, tracao;
+        const char* comes_back;
+    } cases[] = {{"gsd_6m", 7, 1, 0, 2, "auto_5m"},          {"manual_6m", 3, 0, 0, 2, "auto_5m"},
+                 {"transmissao_original", 5, 0, 0, 2, ""},   {"transmissao_forjada", 5, 1, 0, 2, ""},
+                 {"transmissao_desempenho", 5, 1, 1, 2, ""}, {"tracao_4x4", 5, 1, 1, 3, "tracao_traseira"}};
+    dyno_visit game;
+    CarData& car = game.owned();
+    world.cash = 1e6;
+    for (auto& each : cases) {
+        car.cambio = 5, car.at = car.cambio_mod = 1, car.tracao = 2, car.vcambio = -1, car.gears_mod = {9, 6, 3};
+        game.use(inventory_add_item(each.item));
+        game.click_on("YES");
+        EXPECT_EQ((std::array{car.cambio, car.at, car.cambio_mod, car.tracao}),
+                  (std::array{each.cambio, each.at, each.cambio_mod, each.tracao}))
+            << each.item;
+        EXPECT_EQ(car.vcambio == 100 && car.gears_mod.empty(), each.tracao == 2);
+        EXPECT_EQ(parts.inventory[0].item_id, each.comes_back);
+        inventory_remove_item(0);
+        game.enter();
+    }
+    game.use(inventory_add_item("motor_0"));
+    game.click_on("YES");
+    EXPECT_EQ(car.motor, 0);
+}
+
+TEST(swap_service, charges_nothing_for_what_it_does_not_do) {
+    dyno_visit game;
+    double motor = game.owned().motor;
+    inventory_add_item("motor_3");
+    world.cash = 2500;
+    game.use(0), game.click_on("YES");
+    EXPECT_TRUE(workshop.dinamometro_pendente) << "he wants more than the labour";
+    game.keys({key::escape}), game.frames(10);
+
+    world.cash = 2501;
+    while (inventory_add_item("tracao_4x4") != -1) {}
+    game.use(0), game.click_on("YES");
+    EXPECT_TRUE(game.shows("NOT ENOUGH INVENTORY SPACE"));
+    EXPECT_FALSE(workshop.dinamometro_pendente || workshop.dino_elevador || frontend.esc);
+    EXPECT_EQ(world.cash, 2501);
+    EXPECT_EQ(game.owned().motor, motor);
+    EXPECT_EQ(parts.inventory[0].item_id, "motor_3");
+}
+
+TEST(swap_service, never_parts_the_money_from_the_work) {
+    for (bool saves : {false, true}) {
+        dyno_visit game;
+        inventory_add_item("manual_6m");
+        save_now();
+        game.use(0), game.click_on("YES"), game.frames(500);
+        game.keys({key::escape});
+        EXPECT_TRUE(frontend.esc);
+        if (saves) save_now();
+        game.restart("Garage");
+        load_whole_game();
+        EXPECT_EQ(world.cash, saves ? 6500 : 10000);
+        EXPECT_EQ(game.owned().cambio == 3, saves);
+        EXPECT_EQ(inventory_has_item("manual_6m") == -1, saves);
+    }
+}
+
+}  // namespace
+}  // namespace tavrelo
