@@ -136,6 +136,8 @@ void drive(vehicle& body, CarData& record, const driving_rules& rules) {
     keep_limits(car, record);
     if (rules.wears) break_parts(car, record);
     if (car.vk_warn > 0) car.vk_warn -= 0.05 * frame.dt;
+    if (car.engine && record.velkarotech == 1) manage_engine(car, record, rules);
+    hold_two_step(car, record);
     ask_for_nitrous(car, record);
 
     hold_rpm_to_road(car, limit);

@@ -104,11 +104,18 @@ double interpolar_mapa_linear(std::span<const double> map, double at, double fro
     return lerp(map[before], map[std::min(before + 1, map.size() - 1)], place - double(before));
 }
 
+double base_injection(const CarData& record, double rpm, double boost) {
+    double base = at_boost(record.vinjecao, boost);
+    return rpm < 1500 ? lerp(base, at_rpm(record.vinjecao, rpm), 0.65) : base;
+}
+
 double mapped_injection(const CarData& record, double rpm, double boost) {
-    auto by_rpm = [&](std::span<const double> map) { return interpolar_mapa_linear(map, rpm, 800, 8000); };
-    double base = interpolar_mapa_linear(record.vinjecao, boost, -0.8, 4);
-    if (rpm < 1500) base = lerp(base, by_rpm(record.vinjecao), 0.65);
-    return base * (1 + by_rpm(record.compensacao_rpm) / 100) + record.ajuste_injecao;
+    return base_injection(record, rpm, boost) * (1 + at_rpm(record.compensacao_rpm, rpm) / 100) + record.ajuste_injecao;
+}
+
+void count_down_warning(car_state& car) {
+    car.vk_warn = std::max(0.0, car.vk_warn - frame.dt);
+    if (car.vk_warn == 0) car.vk_name.clear();
 }
 
 // A graduated camshaft hunts, and the unit misfires on a wrong mixture.
@@ -135,8 +142,7 @@ void inject(car_state& car, const CarData& record) {
     car.injecao = car.injecao_anterior;
     glide(car.injecao, bounded(duty, 0, 110), 0.3);
     if (car.injecao >= 100) saturate(car, record);
-    car.vk_warn = std::max(0.0, car.vk_warn - frame.dt);
-    if (car.vk_warn == 0) car.vk_name.clear();
+    count_down_warning(car);
     car.injecao_anterior = car.injecao;
 }
 

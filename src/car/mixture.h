@@ -19,9 +19,12 @@ const mixture_window& afr_window(double fuel, engine_load load);  // parts of ai
 
 // The points of a map lie evenly from one end of its axis to the other; beyond them it stays level.
 double interpolar_mapa_linear(std::span<const double> map, double at, double from, double to);
+inline double at_rpm(std::span<const double> map, double rpm) { return interpolar_mapa_linear(map, rpm, 800, 8000); }
+inline double at_boost(std::span<const double> map, double bar) { return interpolar_mapa_linear(map, bar, -0.8, 4); }
 
-// Percent that the record's maps ask of the smallest injectors.
+// Percent that the record's maps ask of the smallest injectors: the main map alone, and with its corrections.
 struct CarData;
+double base_injection(const CarData& record, double rpm, double boost);
 double mapped_injection(const CarData& record, double rpm, double boost);
 
 }  // namespace tavrelo

@@ -38,7 +38,12 @@ void wear_by_heat_and_revs(car_state& car, CarData& record);
 void break_parts(car_state& car, CarData& record);
 void heat_by_overload(car_state& car);
 
+// unit.cpp
+void manage_engine(car_state& car, CarData& record, const driving_rules& rules);
+void hold_two_step(car_state& car, const CarData& record);
+
 // mixture.cpp
+void count_down_warning(car_state& car);
 void idle_roughly(car_state& car, const CarData& record);
 double idle_shake(const car_state& car);  // how far its mixture is off, 0..1
 void inject(car_state& car, const CarData& record);

@@ -5,6 +5,8 @@
 #include "ai/state.h"
 #include "car/physics.h"
 #include "car/road.h"
+#include "ecu/dash.h"
+#include "ecu/state.h"
 #include "engine/numbers.h"
 #include "engine/room.h"
 #include "frame/state.h"
@@ -66,13 +68,16 @@ bool has_gauges() {
 
 struct driving_display : world_part {
     cluster dials;
+    driving_dash dash;  // of the unit
 
     void draw_screen() override {
         draw_story_fade();
         if (display_hidden()) return;
         const driven_car& car = *first<driven_car>();
         const CarData& record = *driven_record();
-        if (has_gauges()) dials.draw(record);
+        bool in_story = in_room("History_Rua");
+        if (has_gauges() && record.velkarotech != 1) dials.draw(record);
+        if ((has_gauges() || in_story) && record.velkarotech == 1 && !ecu.menuvk) dash.draw(record, in_story);
         draw_beach_glows(car);
     }
 };

@@ -8,6 +8,7 @@
 #include <filesystem>
 #include <string>
 
+#include "ecu/tune_file.h"
 #include "engine/files.h"
 #include "engine/log.h"
 #include "engine/room_file.h"
@@ -59,6 +60,13 @@ const tried_file tried_files[] = {
     {"new.tvrlsave", load_whole_game},
     {"last.tvrlsave", load_whole_game},
     {"tvrl_backup.tvrlsave", [] { save_backup_import(path_of("tvrl_backup.tvrlsave")); }},
+    {"mapa_veh0.txt",
+     [] {
+         CarData car, second;
+         bool taken = ft_read_file(read_file(path_of("mapa_veh0.txt")).bytes, car);
+         require(taken ? ft_read_file(ft_write_saf(car, 0), second) : ft_write_saf(car, 0) == ft_write_saf({}, 0));
+     },
+     ft_write_saf({}, 0)},
     {"wrap.png", [] { release_sprite(sprite_from_png(path_of("wrap.png"))); },
      *from_base64("iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAQAAAC1HAwCAAAAC0lEQVR42mNk+A8AAQUBAScY42YAAAAASUVORK5CYII=")},
     {"room.tmj", [] { read_room(path_of("room.tmj")); },

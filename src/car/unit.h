@@ -1,0 +1,12 @@
+// The engine-management unit inside the driving model. Its screen is in ecu/.
+#pragma once
+#include "car/car_state.h"
+
+namespace tavrelo {
+
+// The mixture that gives this engine most power. `limit` is its rev limit.
+double lambda_target(const car_state& car, double limit, double boost, double rpm);
+
+void raise_unit_warning(car_state& car, const char* says, double frames);
+
+}  // namespace tavrelo
