@@ -12,7 +12,7 @@
 #include "places/state.h"
 #include "player/state.h"
 #include "save/state.h"
-#include "world/state.h"
+#include "world/championships.h"
 
 namespace tavrelo {
 
@@ -230,8 +230,7 @@ drawn_build draw_parts(car_state& car, const build_rules& rules) {
 }
 
 bool turbos_allowed() {
-    constexpr int for_aspirated_cars[] = {1, 4, 6, 8};
-    return !std::ranges::count(for_aspirated_cars, world.camp_correndo);
+    return world.camp_correndo < 0 || championships[world.camp_correndo].takes(true);
 }
 
 void apply_parts(car_state& car, const build_rules& rules) {

@@ -20,11 +20,6 @@ const object_kind<rua_casas> houses_kind{"rua_casas"};
 const object_kind<rua_calcada> pavement_kind{"rua_calcada"};
 const object_kind<pichacao> graffiti_kind{"pichacao"};
 
-// What stands in a row. The width is that of the thing itself, without its shadow, in px.
-struct street_piece {
-    sprite picture;
-    double width;
-};
 constexpr street_piece houses[] = {
     {"spr_rua_depot", 388},       {"spr_rua_loja", 308},   {"spr_rua_casa_rosa", 204}, {"spr_rua_predio", 300},
     {"spr_rua_borracharia", 364}, {"spr_rua_cinema", 392}, {"spr_rua_galpao", 392},    {"spr_rua_casa_azul", 186},
@@ -36,23 +31,7 @@ constexpr street_piece things[] = {
 };
 constexpr sprite spr_rua_poste = "spr_rua_poste", spr_rua_luz = "spr_rua_luz";
 
-constexpr double block = 2400;    // px that are filled on their own, so that any place can be drawn by itself
 constexpr double overhang = 700;  // px that the widest picture reaches beyond its place
-
-// Calls place(piece, x) for the pieces of a row that the view may show, gaps between least and most px.
-template <std::size_t count, class Place>
-void line_up(const street_piece (&pieces)[count], double least, double most, Place&& place) {
-    for (double at = std::floor((view.x - overhang) / block) * block; at < view.x + view.width; at += block) {
-        // A step that shares no factor with the count meets every piece before one comes again.
-        std::size_t piece = std::size_t(hashed_share(at) * count), step = hashed_share(at + 0.3) < 0.5 ? 7 : 11;
-        double x = at + least;
-        for (int n = 1; x + pieces[piece].width < at + block; n++) {
-            if (x < view.x + view.width && x + overhang > view.x) place(pieces[piece], x);
-            x += pieces[piece].width + lerp(least, most, hashed_share(at + 1.7 * n));
-            piece = (piece + step) % count;
-        }
-    }
-}
 
 }  // namespace
 
@@ -63,6 +42,22 @@ void street_strip::draw() {
     if (width <= 0) return;
     double first = xstart + std::floor((view.x - xstart) / width) * width;
     for (x = first; x < view.x + view.width; x += width) DrawSelfWithMotionBlur(*this, most_blur());
+}
+
+void street_strip::draw_row(std::span<const street_piece> pieces, double least, double most, double from) {
+    constexpr double block = 2400;  // px that are filled on their own, so that any place can be drawn by itself
+    for (double at = std::floor((view.x - overhang) / block) * block; at < view.x + view.width; at += block) {
+        // A step that shares no factor with the count meets every piece before one comes again.
+        auto piece = std::size_t(hashed_share(at) * double(pieces.size()));
+        const std::size_t step = hashed_share(at + 0.3) < 0.5 ? 7 : 11;
+        x = at + least;
+        for (int n = 1; x + pieces[piece].width < at + block; n++) {
+            picture = pieces[piece].picture;
+            if (x >= from && x < view.x + view.width && x + overhang > view.x) DrawSelfWithMotionBlur(*this);
+            x += pieces[piece].width + lerp(least, most, hashed_share(at + 1.7 * n));
+            piece = (piece + step) % pieces.size();
+        }
+    }
 }
 
 void rua_abandonada::created() {
@@ -80,19 +75,11 @@ void rua_ceu::draw() {
 }
 
 void rua_casas::draw() {
-    line_up(houses, 10, 150, [&](const street_piece& house, double at) {
-        picture = house.picture;
-        x = at;
-        DrawSelfWithMotionBlur(*this);
-    });
+    draw_row(houses, 10, 150);
 }
 
 void rua_calcada::draw() {
-    line_up(things, 120, 900, [&](const street_piece& thing, double at) {
-        picture = thing.picture;
-        x = at;
-        DrawSelfWithMotionBlur(*this);
-    });
+    draw_row(things, 120, 900);
     constexpr double between_lamps = 760;
     for (x = std::floor((view.x - overhang) / between_lamps) * between_lamps; x < view.x + view.width;
          x += between_lamps) {

@@ -1,9 +1,17 @@
 // The street of the races: its backdrops and houses are drawn where the view is, so the street has no end and never
 // seems to repeat.
 #pragma once
+#include <span>
+
 #include "engine/object.h"
 
 namespace tavrelo {
+
+// What stands in a row. The width is that of the thing itself, without its shadow, in px.
+struct street_piece {
+    sprite picture;
+    double width;
+};
 
 // A picture that joins itself left and right, with a frame by day and one by night.
 struct street_strip : object {
@@ -12,6 +20,8 @@ struct street_strip : object {
 
   protected:
     virtual double most_blur() const { return 1; }
+    // Instead of the picture: these, in an order that is the same at every visit, least to most px apart, from an x on.
+    void draw_row(std::span<const street_piece> pieces, double least, double most, double from = -1e9);
 };
 
 struct rua_abandonada : street_strip {  // wall, pavement and road

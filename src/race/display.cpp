@@ -71,7 +71,7 @@ void draw_countdown(double alpha_of_go) {
 void draw_progress(const judge& director) {
     constexpr box bar{440, 49, 840, 54};
     fill_box({bar.left - 24, 8, bar.right + 24, 76}, night, 0.8, 12);
-    draw_text_outline_transformed(640, 22, number_text(distance_now().metres) + "m", black, amber, 1, 0.9, 0.9);
+    draw_text_outline_transformed(640, 22, number_text(metres_to(director.x)) + "m", black, amber, 1, 0.9, 0.9);
     fill_box(bar, ink);
     draw_box(bar, cream);
     for (double end : {bar.left, bar.right}) fill_box(box::around(end, bar.middle().y, 3, 15), cream);

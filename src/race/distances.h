@@ -23,6 +23,10 @@ constexpr race_distance distances[] = {
     {804, 48000, 1050, 1750, 1000, {550, 750}, {1000, 1400}},
     {1600, 90000, 2250, 2550, 2200, {750, 1000}, {1400, 2000}},
 };
+constexpr int metres_to(double finish) {
+    auto found = std::ranges::find(distances, finish, &race_distance::finish);
+    return found == std::end(distances) ? 0 : found->metres;
+}
 inline const race_distance& distance_now() { return distances[std::clamp(race.drag_option, 1, 4) - 1]; }
 
 }  // namespace tavrelo

@@ -104,6 +104,12 @@ void count_victory() {
 
 bool race_is_open() { return race.showtime == racing && !race.lose; }
 
+void end_championship() {
+    world.*championships[world.camp_correndo].registration = camp_raced;
+    race.fase_campeonato = 0;
+    race.camp_jogadores_gerados = false;
+}
+
 void abandon_race() {
     if (world.camp_correndo < 0) {
         if (!race_is_open()) return;
@@ -111,9 +117,7 @@ void abandon_race() {
         lose_money(distance_now().money_lost_broken);
         lose_followers();
     } else if (in_room("Autodromo")) {
-        world.*championships[world.camp_correndo].registration = camp_raced;
-        race.fase_campeonato = 0;
-        race.camp_jogadores_gerados = false;
+        end_championship();
     }
 }
 

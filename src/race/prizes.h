@@ -17,6 +17,8 @@ const char* sponsors_firm();  // as the bank knows it; empty without one
 
 void count_victory();  // with the sound of money
 
+void end_championship();  // won or not, it is over for this week
+
 // A race that runs counts as lost. A championship is over for this week instead.
 void abandon_race();
 bool race_is_open();  // it runs, and has not been decided

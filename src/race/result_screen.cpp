@@ -78,7 +78,7 @@ void draw_phone(const judge& director, const result_look& look, double slide) {
     lock_screen phone{{phone_place.x, phone_place.y + slide}};
     if (!look.bank_partner.empty() && race.lose) phone.money_sent(look.bank_partner, director._phone_money);
     if (!look.bank_partner.empty() && !race.lose) phone.money_received(look.bank_partner, director._phone_money);
-    phone.followers(!race.lose, director._phone_moral, !race.bloom);
+    phone.followers(!race.lose, director._phone_moral, look.golden || !race.bloom);
     if (world.patro_verify == 1 && !race.lose) phone.money_received(sponsors_firm(), director.patro_ganho);
 }
 

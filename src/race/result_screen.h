@@ -28,6 +28,7 @@ way_on way_to_garage();
 struct result_look {
     bool phone = false;
     std::string bank_partner;  // who has sent or got the money; empty: the bank has nothing to say
+    bool golden = false;       // the notice of the social network
     std::string heading, rival_heading;
     bool all_times = false;  // else those from a standstill, the reaction and the finish
     std::string banner;      // something great has been won

@@ -18,6 +18,8 @@ enum class achievement {
     built_turbo,       // a race won with an engine that has the best of everything
     car_won,           // in a bet
     engine_repaired,   // by the mechanic
+    national_title,
+    armageddon_title,
 };
 void grant(achievement what);  // not in free mode
 

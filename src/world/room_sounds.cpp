@@ -39,6 +39,7 @@ constexpr room_noise all_noises[] = {
     {"snd_computer_run", {"Computer"_room}},
     {"snd_bar_ambience", {"Bar"_room, "Dardos"_room, "Fliperama"_room, "Sinuca"_room}},
     {"snd_mar", {"Praia"_room}},
+    {"snd_torcida", {"Autodromo"_room, "Online_Autodromo"_room}, going, false},
     {"snd_introduction", {"Start"_room}, 500, false},
     {"snd_space_ambience", {"Fliperama"_room}, 250, false},
     {"snd_portao_ferro", {"Garage"_room}, 375, false},

@@ -16,18 +16,6 @@ using namespace tavrelo;
 
 namespace {
 
-// From the green light straight to the end.
-void decide(street& game, bool won) {
-    game.wait_for_green();
-    (won ? static_cast<object*>(first<player>()) : first<ia_car>())->x = first<judge>()->x;
-    game.frames(2);
-    if (!won && !race.perdeu_carro) first<player>()->x = first<judge>()->x;
-    game.press('S');
-    game.until([] { return driving.phone; }, 10);
-    game.release('S');
-    game.frames(40);
-}
-
 void bet_car(street& game) {
     game.arrive();
     parked_rival(1)->_apostado = true;

@@ -109,4 +109,16 @@ struct street : headless {
     static bool car_has_gears() { return driving.build.at == 0 && driving.gear < driving.max_gears(); }
 };
 
+// From the green light straight to the end.
+inline void decide(street& game, bool won) {
+    game.wait_for_green();
+    (won ? static_cast<object*>(first<player>()) : first<ia_car>())->x = first<judge>()->x;
+    game.frames(2);
+    if (!won && !race.perdeu_carro) first<player>()->x = first<judge>()->x;
+    game.press('S');
+    game.until([] { return driving.phone; }, 10);
+    game.release('S');
+    game.frames(40);
+}
+
 }  // namespace tavrelo
