@@ -9,7 +9,6 @@
 #include "ecu/state.h"
 #include "engine/numbers.h"
 #include "frame/colours.h"
-#include "frame/screens.h"
 #include "frame/state.h"
 #include "player/state.h"
 
@@ -127,7 +126,6 @@ void legend(velkarotech_object& unit, int sample) {
 
 void record_log() {
     ecu.alpharec = std::abs(std::fmod(now_ms() * 0.003, 2) - 1);
-    if (ecu.rec && !editing_value() && take('R')) ecu.rec = false;
     if (!ecu.rec) return;
     ecu.log_elapsed += frame.dt / 60;
     if (ecu.log_elapsed < log_rate - tolerance) return;

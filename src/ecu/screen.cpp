@@ -108,6 +108,7 @@ void velkarotech_object::answered(const answer& picked) {
 
 void velkarotech_object::begin_step() {
     if (!has_unit()) return remove();
+    if (ecu.rec && can_show() && !editing_value() && take('R')) ecu.rec = false;
     if (!can_show()) ecu.menuvk = unit_page::closed;
     if (!ecu.menuvk) refuses_file = false;
     if (!ecu.menuvk || refuses_file) return pointer.rest();
@@ -130,7 +131,7 @@ void velkarotech_object::leave_by_keys() {
     else if ((cancels || confirms) && ecu.menuvk > unit_page::menu) pointer.press_at(vk_xv_target(confirms));
 }
 
-// A closed screen listens last: at the line, the pad's button for it starts the race.
+// A closed screen listens last: the pad's button for it also starts a race and clears the dyno's curves.
 void velkarotech_object::end_step() {
     if (!has_unit()) return remove();
     if (!ecu.menuvk && can_show()) open_by_keys();

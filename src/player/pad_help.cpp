@@ -70,7 +70,7 @@ struct pad_help : world_part {
         };
         write("SELECT", start_race());
         for (auto& each : lines) write(gamepad_button_name(gamepad_controls[each.what]), each.says());
-        if (has_unit) write("MOUSE 3/2", open_unit());
+        if (has_unit) write("R3, MOUSE 3/2", open_unit());
     }
 };
 const world_part_kind<pad_help> kind{turn::notices};

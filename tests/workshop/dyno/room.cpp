@@ -76,6 +76,19 @@ TEST(dyno_room, shows_a_turbo_in_the_curves) {
     EXPECT_GT(peak(workshop.dyna_hp_arr), 1.15 * stock);
 }
 
+TEST(dyno_room, shows_what_a_good_map_gains) {
+    auto best_power = [](double ajuste_injecao) {
+        dyno_visit game{5};
+        game.owned().velkarotech = 1, game.owned().carburador = 0, game.owned().ajuste_injecao = ajuste_injecao;
+        workshop.comprou_dina = 1;
+        game.enter();
+        game.visit(game.tv);
+        game.pull();
+        return peak(workshop.dyna_hp_arr);
+    };
+    EXPECT_GT(best_power(12), 1.2 * best_power(0));
+}
+
 TEST(dyno_room, is_driven_and_left_by_touch) {
     dyno_visit game;
     game.disconnect_pad(0);
