@@ -1,5 +1,7 @@
 #include "car/breakdown.h"
 
+#include <algorithm>
+
 #include "engine/numbers.h"
 #include "engine/room.h"
 #include "frame/colours.h"
@@ -64,7 +66,7 @@ constexpr text8 turbo_broken{"[!] A TURBINA QUEBROU",     "[!] THE TURBO BROKE",
                              "[!] LA TURBINA SI È ROTTA", "[!] LE TURBO A CASSÉ", "[!] 涡轮损坏",
                              "[!] ТУРБИНА СЛОМАЛАСЬ",     "[!] ターボが故障した"};
 
-constexpr double right_side = 1090;
+constexpr double right_side = 990;  // clear of the buttons for the gears
 
 }  // namespace
 
@@ -79,10 +81,12 @@ void rising_notice::write(double at, std::string_view text, color fill) const {
                                   {.face = &by_language(Montserrat), .alpha = _alphaalert, .width = 360});
 }
 
-alert_pecas& show_breakdown(BreakdownKind kind) {
+void show_breakdown(BreakdownKind kind) {
+    constexpr double line = 26;  // px
     auto& notice = create<alert_pecas>(0, 0, "System");
     notice._tipo = kind;
-    return notice;
+    for (const alert_pecas* earlier : all<alert_pecas>())
+        if (earlier != &notice) notice._y = std::max(notice._y, earlier->_y + line);
 }
 
 void alert_pecas::draw_screen() {

@@ -9,7 +9,7 @@ namespace tavrelo {
 // A line that rises at the side of the screen and fades.
 struct rising_notice : object {
     double _alphaalert = 1;
-    double _y = 650;
+    double _y = 500;  // above the pedals
 
     void draw() override {}
 
@@ -38,7 +38,7 @@ struct alert_pecas : rising_notice {
     void step() override { rise(0.005); }
     void draw_screen() override;
 };
-alert_pecas& show_breakdown(BreakdownKind kind);
+void show_breakdown(BreakdownKind kind);  // below those that are there
 
 // It gives way to any breakdown.
 struct alert_turbo : rising_notice {

@@ -121,17 +121,17 @@ double desgaste_proporcional(double value, double limit, double rate) {
 }
 
 void break_part(car_state& car, CarData& record, const breakage& what) {
-    auto fail = [&](record_field health, BreakdownKind kind, std::span<const sound> sounds) -> alert_pecas& {
+    auto fail = [&](record_field health, BreakdownKind kind, std::span<const sound> sounds) {
         record.*health = broken;
         for (sound each : sounds)
             if (each) play_audio(each);
-        return show_breakdown(kind);
+        show_breakdown(kind);
     };
     stop_engine(car, record);
     car.quebrado = true;
     fail(what.health, what.kind, what.sounds);
     if (!what.second || !chance(what.percent)) return;
-    fail(what.second, what.second_kind, what.second_sounds)._y += 20;
+    fail(what.second, what.second_kind, what.second_sounds);
     if (what.debris < 0) return;
     create<trinco>(0, 0, "System");
     create<peca_quebrada>(car.pos_farol_x, car.pos_farol_y, "Player").image = what.debris;

@@ -1,7 +1,7 @@
 // The buttons on the screen that drive the car. One object is all of them: it stands before the player's car in every
 // room in which he drives, and in the garage its own place is that of the engine's button.
 //
-// They are also how a player at the keyboard learns to drive: each bears the name of its key, and the one that comes
+// They are also how a player with keys or a pad learns to drive: each bears the name of its key, and the one that comes
 // next says so until the car moves.
 #include <cmath>
 
@@ -11,9 +11,9 @@
 #include "frame/control.h"
 #include "frame/screens.h"
 #include "frame/text.h"
-#include "frame/text8.h"
 #include "frontend/pause_menu.h"
 #include "places/state.h"
+#include "player/advice.h"
 #include "player/display.h"
 #include "player/highway.h"
 #include "player/pad_help.h"
@@ -28,11 +28,6 @@
 namespace tavrelo {
 
 namespace {
-
-constexpr text8 hold_to_start{"SEGURE PARA LIGAR",       "HOLD TO START", "MANTÉN PARA ARRANCAR", "TIENI PER AVVIARE",
-                              "MAINTENEZ POUR DÉMARRER", "按住启动",      "ДЕРЖИТЕ ДЛЯ ЗАПУСКА",  "長押しで始動"};
-constexpr text8 into_gear{"ENGATE A MARCHA",    "PUT IT IN GEAR", "METE LA MARCHA",    "METTI LA MARCIA",
-                          "PASSEZ UNE VITESSE", "挂挡",           "ВКЛЮЧИТЕ ПЕРЕДАЧУ", "ギアを入れる"};
 
 using flags = driving_state::touch_buttons;
 struct driving_button {
@@ -83,14 +78,6 @@ void act(touch_button which) {
     if (which == touch_lane_down) steer(1, true);
 }
 
-// What a car that stands on the road needs next.
-const text8* advice_for(touch_button which) {
-    if (in_room("Garage") || driving.quebrado || race.lose || ecu.menuvk || std::abs(driving.kmh) > 1) return nullptr;
-    if (which == touch_engine && !driving.engine) return &hold_to_start;
-    bool in_neutral = driving.gear == 0 && driving.automatic == selector::N;
-    return which == touch_gear_up && driving.engine && in_neutral ? &into_gear : nullptr;
-}
-
 double radius_of(const TouchButton& button) {
     return (button.picture.width() + button.picture.height()) * button.scale / 4;
 }
@@ -108,22 +95,27 @@ void draw_key(const TouchButton& button, std::string_view name) {
                       {.face = &face, .alpha = frontend.alpha_ctrl});
 }
 
-// Beside it, towards the middle of the screen; below one that stands in the top row.
+// Beside it, towards the middle of the screen; below one in the top row, above one in the bottom row.
 void draw_advice(const TouchButton& button, std::string_view words) {
     constexpr double scale = 0.8;
     const font& face = by_language(LM);
     double width = 24 + text_width(words, {.face = &face, .xscale = scale, .yscale = scale}), reach = radius_of(button);
-    bool beside = button.y > 2 * reach;
+    double below = button.y <= 2 * reach ? 1 : button.y >= canvas_height - 2 * reach ? -1 : 0;
     double aside = (button.x > canvas_width / 2 ? -1 : 1) * (reach + 8 + width / 2);
-    double x = std::clamp(button.x + beside * aside, width / 2 + 4, canvas_width - width / 2 - 4);
-    box plate = box::around(x, beside ? button.y : button.y + reach + 28, width, 30);
+    double x = std::clamp(button.x + (below ? 0 : aside), width / 2 + 4, canvas_width - width / 2 - 4);
+    box plate = box::around(x, button.y + below * (reach + 28), width, 30);
     fill_box(plate, night, 0.9, 10);
     draw_box(plate, amber, 0.65 + 0.35 * std::sin(now_ms() / 200), 2, 10);
     draw_text_t_color(x, plate.middle().y, words, scale, scale, 0, amber, {.face = &face});
 }
 
 struct touch_buttons : object {
-    bool has_keys = true;  // until the player drives with his fingers
+    enum { keys, gamepad, fingers } driven_with = active_pad() >= 0 ? gamepad : keys;
+
+    std::string name_of(action::name key) const {
+        return driven_with == gamepad ? gamepad_button_name(gamepad_controls[key])
+                                      : get_key_name_translated(controls[key], language());
+    }
 
     TouchButton placed(touch_button which) const {
         TouchButton button = controls_mobile[which];
@@ -153,11 +145,12 @@ struct touch_buttons : object {
     }
 
     void step() override {
-        if (pressed_key()) has_keys = true;
+        if (pressed_key()) driven_with = keys;
+        if (pressed_pad()) driven_with = gamepad;
         for (auto& each : buttons) {
             bool down = shows(each.place) && is_down(each);
             if (each.flag) driving.touch.*each.flag = down;
-            if (down && each.place == touch_accelerator) has_keys = false;
+            if (down && each.place == touch_accelerator) driven_with = fingers;
             if (down) act(each.place);
         }
     }
@@ -169,9 +162,15 @@ struct touch_buttons : object {
             const TouchButton button = placed(each.place);
             draw_sprite(button.picture, 0, button.x, button.y,
                         {.xscale = button.scale, .yscale = button.scale, .alpha = frontend.alpha_ctrl});
-            if (has_keys && each.key != action::count)
-                draw_key(button, get_key_name_translated(controls[each.key], language()));
-            if (const text8* advice = advice_for(each.place)) draw_advice(button, (*advice)());
+            if (driven_with != fingers && each.key != action::count) draw_key(button, name_of(each.key));
+        }
+        for (auto& each : buttons) {
+            const text8* advice = is_there(each.place) ? advice_for(each.place) : nullptr;
+            if (!advice) continue;
+            if (shows(each.place)) draw_advice(placed(each.place), (*advice)());
+            else
+                draw_advice(placed(each.place),
+                            (*advice)() + (" (" + name_of(each.key) + ")"));  // under the pad's list
         }
     }
 };

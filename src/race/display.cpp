@@ -114,7 +114,7 @@ void judge::draw_tyre_heat() {
     const double alpha = tire_temp_alpha;
     if (alpha <= 0.01) return;
 
-    const double left = car->x + (in_any_room({"Autodromo", "Online_Autodromo"}) ? -450 : 350), top = car->y - 100;
+    const double left = car->x + (in_any_room({"Autodromo", "Online_Autodromo"}) ? -450 : 290), top = car->y - 100;
     auto at = [&](double degrees) { return left + 200 * share((degrees - 20) / 100); };
     const box bar{left, top, left + 200, top + 20};
     const tyre_kind& tyre = tyre_of(driving.build.pneu);
