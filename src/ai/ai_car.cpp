@@ -36,8 +36,9 @@ void ai_car::become(int model) {
 
 double ai_car::front_hub() const { return x + get_car_config_ia(carro, 0).front_wheel.x; }
 
-void ai_car::draw_car_with(car_stance (*way)(const shown_car&)) {
+void ai_car::draw_car_with(car_stance (*way)(const shown_car&), sprite other_driver) {
     occupant driver{"spr_driver_ia", double(character)};
+    if (other_driver) driver = {other_driver};
     if (world.evento_natal) driver.picture = "spr_papainoel", driver.size = 0.25;
     drawn_ = way({carro, car.build, car, x, y, {&driver, character ? 1u : 0u}});
 }

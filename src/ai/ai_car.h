@@ -18,7 +18,7 @@ struct ai_car : vehicle {
     void draw() override { draw_car_with(draw_car_ia); }
 
   protected:
-    void draw_car_with(car_stance (*way)(const shown_car&));
+    void draw_car_with(car_stance (*way)(const shown_car&), sprite other_driver = {});
 
   private:
     car_stance drawn_;

@@ -93,18 +93,22 @@ int nearest(double value) { return int(round_half_up(value)); }
 
 enum style { turbo_style, aspirado, misto };
 
-style style_against(const CarData& own) {
+style style_against(const CarData& own, const build_rules& rules) {
     if (chance(20)) return random_of({turbo_style, aspirado, misto});
+    if (rules.answers_turbo)
+        return own.admissao < 3 ? turbo_style : own.turbo >= 6 ? misto : own.turbo <= 3 ? aspirado : turbo_style;
     return own.turbo < 1 ? aspirado : own.admissao >= 3 ? misto : turbo_style;
 }
 
 struct parts_drawer {
     CarData& build;
     const CarData& own;
+    const build_rules& rules;
     double level;  // of the rival, 0..1
     bool street = in_room("Rua");
 
     int part(int most) const { return random_int(nearest(most * level * 0.3), nearest(most * level * 0.7)); }
+    bool wants_turbo(double from_level) const { return own.turbo > 0 || (level >= from_level && !rules.answers_turbo); }
     int throttle_bodies() const { return level > 0.15 ? std::max(part(4), 3) : 0; }
 
     // As large as the turbo asks for.
@@ -124,7 +128,7 @@ struct parts_drawer {
         build.comando = level < 0.4   ? random_of({0, 0, 2})
                         : level < 0.7 ? random_of({0, 2, 2})
                                       : random_of({0, 2, 2, 3});
-        if (own.turbo > 0 || level >= 0.7) build.turbo = part(12);
+        if (wants_turbo(0.7)) build.turbo = part(12);
         cool_the_charge(0.2, 0.4, 0);
     }
 
@@ -133,15 +137,16 @@ struct parts_drawer {
         build.comando = level < 0.3   ? random_of({0, 0, 2})
                         : level < 0.6 ? random_of({0, 2, 2, 3})
                                       : random_of({2, 3, 3});
-        if (levels_inside(own) < 12 || !chance(in_room("Autodromo") ? 12 : 5)) return;
-        build.turbo = random_int(1, std::max(1, nearest(3 * level)));
-        build.intercooler = random_int(0, 1), build.pipe = random_int(0, 1);
+        if (rules.answers_turbo) build.turbo = own.turbo > 0 && level >= 0.3 ? random_int(0, nearest(3 * level)) : 0;
+        else if (levels_inside(own) >= 12 && chance(in_room("Autodromo") ? 12 : 5))
+            build.turbo = random_int(1, std::max(1, nearest(3 * level)));
+        if (build.turbo) build.intercooler = random_int(0, 1), build.pipe = random_int(0, 1);
     }
 
     void mixed() const {
         build.admissao = throttle_bodies();
         build.comando = level < 0.5 ? random_of({0, 2, 3}) : random_of({2, 3, 3});
-        if (own.turbo > 0 || level >= 0.65) build.turbo = std::max(nearest(4 * level), part(12));
+        if (wants_turbo(0.65)) build.turbo = std::max(nearest(4 * level), part(12));
         cool_the_charge(0.25, 0.45, 1);
         if (build.turbo) build.radiador = std::max(build.radiador, 1.0), build.oleo = std::max(build.oleo, 1.0);
     }
@@ -150,6 +155,7 @@ struct parts_drawer {
         build.embreagem = part(street ? 2 : 3);
         int best_tyres = nearest(3 * level);
         build.pneu = !street ? drag_tyres : best_tyres ? random_int(1, best_tyres) : random_int(0, 1);
+        if (rules.any_tyres) build.pneu = part(3);
         build.fuel = std::max(1, nearest((street ? 3 : 4) * level * random_real(0.7, 1)));
         build.bombas = std::min(build.fuel, 3.0);
         if (own.nitro > 0 && build.embreagem > 0 && build.pneu > 0 && level >= 0.3 && happens(0.35 + 0.35 * level))
@@ -167,14 +173,17 @@ struct parts_drawer {
     }
 };
 
-double level_of_room() { return in_room("Rua") ? 0 : in_room("Avenida") ? 0.25 : in_room("Praia") ? 0.3 : 0.35; }
+double level_of_room(const build_rules& rules) { return in_room("Rua") ? 0 : in_room("Avenida") ? rules.level_on_highway : in_room("Praia") ? 0.3 : 0.35; }
 
 }  // namespace
 
 int pick_model(const build_rules& rules) {
-    auto one_of = [](std::span<const int> usual, std::span<const int> more) {
-        auto at = std::size_t(random_int(1, int(usual.size() + more.size())) - 1);
-        return at < usual.size() ? usual[at] : more[at - usual.size()];
+    auto one_of = [&](std::span<const int> usual, std::span<const int> more) {
+        for (;;) {
+            auto at = std::size_t(random_int(1, int(usual.size() + more.size())) - 1);
+            int model = at < usual.size() ? usual[at] : more[at - usual.size()];
+            if (!std::ranges::count(rules.without, model)) return model;
+        }
     };
     const int cylinders = driving.piston;
     const bool all_wheels = rules.minds_all_wheels && players_car().tracao == all_drive;
@@ -183,7 +192,7 @@ int pick_model(const build_rules& rules) {
     if ((cylinders == 4 && driving.litros >= 1.6) || (cylinders >= 5 && cylinders <= 7))
         return one_of(middle_models, rules.more_middle);
     if (cylinders >= 8 || all_wheels) return one_of(strong_models, rules.more_strong);
-    return random_int(1, 40);
+    return rules.weak_otherwise ? one_of(weak_models, rules.more_weak) : random_int(1, 40);
 }
 
 void dress(ai_car& rival) {
@@ -203,10 +212,10 @@ void dress(ai_car& rival) {
 drawn_build draw_parts(car_state& car, const build_rules& rules) {
     CarData& build = car.build;
     const CarData& own = players_car();
-    const parts_drawer drawer{build, own,
-                              share(lerp(level_of_room(), 1, all_levels(own) / 56) + random_real(-0.1, 0.1))};
+    const parts_drawer drawer{build, own, rules,
+                              share(lerp(level_of_room(rules), 1, all_levels(own) / 56) + random_real(-0.1, 0.1))};
     drawer.engine();
-    switch (style_against(own)) {
+    switch (style_against(own, rules)) {
         case turbo_style:
             drawer.boosted();
             break;
@@ -219,7 +228,7 @@ drawn_build draw_parts(car_state& car, const build_rules& rules) {
     }
     drawer.rest();
     drawer.inflate();
-    if (world.moral < 350 || !turbos_allowed()) build.turbo = 0;
+    if (world.moral < rules.followers_for_turbo || !turbos_allowed()) build.turbo = 0;
     if (rules.worn)
         for (double* health :
              {&build.vpistao, &build.vbielas, &build.vcabecote, &build.vcomando, &build.vvira, &build.vbloco})

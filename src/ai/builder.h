@@ -13,6 +13,13 @@ struct build_rules {
     bool worn = false;                                         // its parts have seen some races
     bool cooled = false;  // a racing head or crankshaft comes with the best coolers
     int bet_percent = 0;  // that a serious one stakes his car, in the street at night
+
+    std::span<const int> without;  // usual models that never come
+    bool weak_otherwise = false;   // against a car that fits no pool, in place of any model
+    double level_on_highway = 0.25;
+    bool answers_turbo = false;  // has one only if the player has, and takes its style from the size of his
+    bool any_tyres = false;      // in place of those for the strip
+    double followers_for_turbo = 350;
 };
 
 int pick_model(const build_rules& rules);

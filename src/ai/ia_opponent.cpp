@@ -4,6 +4,7 @@
 #include "ai/cruising.h"
 #include "engine/room.h"
 #include "frontend/state.h"
+#include "highway/dodging.h"
 #include "world/state.h"
 
 namespace tavrelo {
@@ -24,11 +25,13 @@ void ia_opponent::created() {
     _apostado = draw_parts(car, parked)._apostado;
     apply_parts(car, parked);
     car.farol = world.night;
+    if (in_room("Avenida")) join_traffic(*this);
 }
 
 // At the speedway they warm up where they stand.
 void ia_opponent::step() {
     if (!frontend.esc && !in_any_room({"Rua", "Praia"})) cruise(car);
+    if (!frontend.esc && in_room("Avenida")) roll_with_traffic(*this);
 }
 
 ia_opponent* parked_rival(int place) {

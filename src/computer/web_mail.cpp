@@ -4,6 +4,7 @@
 #include "computer/site.h"
 #include "frame/colours.h"
 #include "frame/sounds.h"
+#include "world/career_texts.h"
 #include "world/sponsors.h"
 #include "world/state.h"
 
@@ -35,9 +36,6 @@ constexpr text8 bonus_camp{"Bônus por campeonato (vitória)",  "Championship bo
                            "Бонус за чемпионат (победа)",     "選手権ボーナス（優勝）"};
 constexpr text8 bonus_multa{"Bônus por multa",  "Fine bonus", "Bono por multa", "Bonus per multa",
                             "Bonus par amende", "罚款补贴",   "Бонус за штраф", "罰金ボーナス"};
-constexpr text8 multa_total{"Cobertura total da multa", "Full fine coverage",     "Cubre toda la multa",
-                            "Multa coperta per intero", "Amende payée en entier", "全额报销罚款",
-                            "Штраф оплачен целиком",    "罰金を全額負担"};
 constexpr text8 corrida_variavel{"varia por corrida", "varies by race", "varía según la carrera", "varia con la gara",
                                  "selon la course",   "因比赛而异",     "зависит от гонки",       "レースにより変動"};
 constexpr text8 aceitar{"ACEITAR", "ACCEPT", "ACEPTAR", "ACCETTA", "ACCEPTER", "接受", "ПРИНЯТЬ", "受ける"};
@@ -153,7 +151,7 @@ struct web_mail : site {
         const sponsor_terms& terms = *terms_of(tier);
         std::string for_a_race =
             sponsor(tier) == sponsor::zidaz ? fmt::format("$50 ({})", corrida_variavel()) : dollars(terms.bonus);
-        std::string for_a_fine = sponsor(tier) == sponsor::velkarotech ? multa_total() : dollars(terms.bonus_multa);
+        std::string for_a_fine = sponsor(tier) == sponsor::velkarotech ? career_txt.multa_total() : dollars(terms.bonus_multa);
         for (const std::string& line :
              {labelled(beneficio(), senders[tier - 1].benefit()), labelled(bonus_corrida(), for_a_race),
               labelled(bonus_camp(), dollars(terms.bonus_camp)), labelled(bonus_multa(), for_a_fine)}) {

@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <cmath>
 #include <deque>
+#include <future>
 #include <set>
 #include <stdexcept>
 #include <utility>
@@ -14,6 +15,7 @@
 #include "engine/gpu.h"
 #include "engine/log.h"
 #include "engine/picture_file.h"
+#include "engine/sprite_fetch.h"
 #include "engine/sprite_store.h"
 
 namespace tavrelo {
@@ -43,6 +45,7 @@ struct known_group {
     std::string name;
     std::vector<picture_page> pages;  // silhouettes once somebody asked; pixels only between loading and drawing
     std::vector<std::uint32_t> textures;
+    std::future<picture_group> fetched;  // while it is read in the background
     bool has_silhouettes = false;
     bool loaded = false;  // ready to be drawn
     bool made = false;    // while the game runs
@@ -119,7 +122,8 @@ class sprite_store {
     void load(known_group& group, picture_parts parts) {
         if (group.failed || group.made) return;
         try {
-            group.pages = read_picture_group(asset_path("pictures"), group.name, parts).pages;
+            bool ahead = parts == picture_parts::all && group.fetched.valid();
+            group.pages = (ahead ? group.fetched.get() : read_picture_group(asset_path("pictures"), group.name, parts)).pages;
             group.has_silhouettes = true;
         } catch (const std::runtime_error& fault) {
             log_error("{}", fault.what());
@@ -170,6 +174,7 @@ class sprite_store {
         group.textures = {}, group.bytes = 0;
         for (auto& page : group.pages) free_memory(page.pixels), free_memory(page.solid);
         group.loaded = group.has_silhouettes = false;
+        group.fetched = {};
     }
 
     // Those that have not been seen for the longest time go first, and of them the largest.
@@ -262,7 +267,7 @@ void rest_groups() {
     store().frame++;
     store().make_room(0);
     for (auto& each : store().groups())
-        if (!each.holds && each.last_seen + frames_unseen < store().frame && (each.loaded || each.has_silhouettes))
+        if (!each.holds && each.last_seen + frames_unseen < store().frame && (each.loaded || each.has_silhouettes || each.fetched.valid()))
             store().unload(each);
 }
 
@@ -277,6 +282,19 @@ void hold_group(std::string_view name) {
     if (!group) return log_warning("there is no group of pictures named {}", name);
     group->holds++;
     store().load_textures(*group);
+}
+
+bool fetch_group_of(sprite picture) {
+    known_sprite* known = store().find(picture.key());
+    if (!known || known->shown.empty() || !gpu_started()) return true;
+    known_group& group = store().group(known->shown[0].group);
+    group.last_seen = store().frame;
+    if (group.loaded || group.failed || group.made) return true;
+    if (!group.fetched.valid())
+        group.fetched =
+            std::async(std::launch::async, read_picture_group, asset_path("pictures"), group.name, picture_parts::all);
+    if (group.fetched.wait_for(std::chrono::seconds{0}) == std::future_status::ready) store().load_textures(group);
+    return group.loaded;
 }
 
 void release_group(std::string_view name) {

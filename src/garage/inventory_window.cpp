@@ -108,7 +108,7 @@ box inventory_ui_object::delete_button() const {
 // --- Opening and closing.
 
 void inventory_ui_object::step() {
-    bool keys_are_free = !editing_value() && !overlays.edit_controls;
+    bool keys_are_free = !editing_value() && !overlays.edit_controls && !hub.menu_vehicles;
     if (keys_are_free && take_any({'E', pad::x})) {
         if (hub.inventory_ui) close();
         else open_inventory();

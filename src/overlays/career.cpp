@@ -98,7 +98,7 @@ void draw_terms(const sponsor_terms& terms) {
     // These labels end with the sign of their amount.
     auto add_bonus = [&](std::string_view label, int amount) {
         std::size_t sign = label.rfind('$');
-        facts.add(label.substr(0, sign), std::string{label.substr(sign)} + (amount ? number_text(amount) : ""), mint);
+        facts.add(label.substr(0, sign), amount ? std::string{label.substr(sign)} + number_text(amount) : txt.multa_total(), mint);
     };
     add_bonus(txt.bonus_corrida(), terms.bonus);
     add_bonus(txt.bonus_camp(), terms.bonus_camp);

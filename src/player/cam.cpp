@@ -19,7 +19,7 @@ namespace tavrelo {
 
 namespace {
 
-const object_kind<cam> kind{"cam", {{"above", &cam::above}}};
+const object_kind<cam> kind{"cam", {{"above", &cam::above}, {"wide", &cam::wide}}};
 
 double speed_share() { return share(driving.kmh / 320); }
 double focus_y(const object& car) { return car.y / (in_room("Avenida") ? 2.25 : 1.5); }
@@ -38,6 +38,7 @@ double kick(double boost) { return std::pow(share((boost - 0.7) / 0.3), 2); }
 void cam::created() { width = view.width, height = view.height; }
 
 void cam::room_started() {
+    view.width = width *= wide, view.height = height *= wide;
     const object* car = first<driven_car>();
     if (!car) return;
     x = car->x, y = focus_y(*car);

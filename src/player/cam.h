@@ -8,6 +8,7 @@ namespace tavrelo {
 
 struct cam : object {
     double above = 0;                 // px by which the room wants the view higher
+    double wide = 1;                  // times the canvas that it shows of the room
     double zoom_target_ = 1;          // below 1 is closer
     ref<> framed;                     // looked at in place of the car, while the race is set up
     double shake_x = 0, shake_y = 0;  // px; a jolt may be added

@@ -87,7 +87,7 @@ void driven_car::coast_after_run() {
         roll();
     }
     if (driving.kmh <= 0 && race.lose && is_out()) driving.phone = 1;
-    if (race.showtime != finished && !ai.radar_multa) return;
+    if (race.showtime != finished && (!ai.radar_multa || frontend.esc)) return;
     if (driving.kmh <= 0) driving.phone = 1;
     roll_out(driving, *record());
 }

@@ -9,10 +9,9 @@
 #include "ecu/state.h"
 #include "engine/numbers.h"
 #include "engine/room.h"
-#include "frame/state.h"
+#include "frame/dt.h"
 #include "frontend/state.h"
 #include "player/state.h"
-#include "race/state.h"
 #include "world/state.h"
 
 namespace tavrelo {
@@ -22,7 +21,7 @@ namespace {
 constexpr struct {
     const char* layer;
     double slower;  // than the car
-} scenery[] = {{"Rua", 1.5}, {"Ceu", 2}, {"Ceu2", 2}, {"Arvores", 3}, {"ArvoresF", 2}, {"ArvoresF_1", 2}};
+} scenery[] = {{"Rua", 1.5}, {"Ceu", 2}, {"Ceu2", 2}, {"Arvores", 3}, {"ArvoresF", 2}, {"ArvoresF_1", 2}, {"Campos", 30}, {"Mureta", 1.1}};
 
 void roll_along(double wheel_turn) {
     turn_wheels(driving, wheel_turn);
@@ -57,17 +56,17 @@ void keep_lane(object& car, double pneu) {
     double row = lane_of_player[driving.rodovia_pos - 1];
     if (car.y == row) return;
     car.layer = lane_layers[driving.rodovia_pos - 1];
-    glide(car.y, row, 0.1);
+    ease(car.y, row, 0.1);
 }
 
 void cruise_on_highway(object& car, bool impounded) {
     const highway_mode mode = world.rodovia_mode;
-    if (frontend.esc) scroll_highway(0);
+    if (frontend.esc) return scroll_highway(0);
     if (mode == highway_mode::speed_camera) {  // its photo stands still, in black and white
         if (ai.radar_multa) driving.kmh = driving.hspd = 0, scroll_highway(0);
         if (room_layer* photo = find_layer("BlackeWhite")) photo->visible = ai.radar_multa;
     }
-    if ((mode == highway_mode::duel && ai.radar_multa) || (mode == highway_mode::free_drive && race.lose)) {
+    if (ai.radar_multa && mode != highway_mode::speed_camera) {
         if (!impounded && driving.kmh <= 50) {
             driving.kmh = 50, driving.rpm = 3000, driving.gear = std::min(4, driving.max_gears());
             driving.phone = 1;

@@ -25,6 +25,7 @@
 #include "frontend/state.h"
 #include "garage/ambience.h"
 #include "garage/state.h"
+#include "highway/dodging.h"
 #include "online/state.h"
 #include "overlays/state.h"
 #include "player/highway.h"
@@ -184,13 +185,15 @@ void player::step() {
 
 void player::roll_without_engine() {
     driving.rpm = 0;
+    if (frontend.esc) return scroll_highway(0);
+    if (in_room("Avenida")) keep_lane(*this, record()->pneu);
     if (driving.kmh > 0) {
         roll_out(driving, *record());
         turn_wheels(driving, 4);
     } else if (race.lose || race.showtime == finished) {
         driving.phone = 1;
     }
-    if (in_room("Avenida")) scroll_highway(driving.kmh > 2 && !frontend.esc ? driving.kmh : 0);
+    if (in_room("Avenida")) scroll_highway(driving.kmh > 2 ? driving.kmh : 0);
 }
 
 void player::stand_on_dyno() {
@@ -208,7 +211,9 @@ void player::drive_in_garage() {
 
 void player::drive_on_highway() {
     scroll_highway(driving.kmh);
-    if (!rules.employee) {
+    if (rules.employee) {
+        dodge_traffic(*this, employee);
+    } else {
         if (pressed(key::down) || pressed('D') || pressed(pad::down) || frame.joy_y > 0) steer(1);
         if (pressed(key::up) || pressed('A') || pressed(pad::up) || frame.joy_y < 0) steer(-1);
     }
@@ -273,14 +278,15 @@ void player::draw_notice() {
     draw_text_outline(x, y, text, black, white, 2, {.v = valign::top});
     if (record.galpao || world.cash < fee) return;
 
-    constexpr double below_text = 20, width = 220, height = 50;
+    constexpr double below_text = 20, width = 260, height = 50;
     double top = y + text_height(text, {.face = &by_language(Montserrat_Italic)}) + below_text;
     box button{x - width / 2, top, x + width / 2, top + height};
     bool hovered = button.contains(pointer());
     fill_box(button, rgb(0, hovered ? 255 : 128, 0), 1, 12);
     draw_box(button, black, 1, 2, 12);
-    draw_text_outline(x, top + height / 2, reclaim(), black, white, 2);
-    if (!hovered || !take(key::left_click)) return;
+    const char* hint = frame.gamepad_id >= 0 ? " [X]" : " [R]";
+    draw_text_outline(x, top + height / 2, std::string{reclaim()} + hint, black, white, 2, {.width = width - 20});
+    if (frontend.esc || !((hovered && take(key::left_click)) || take_any({'R', pad::x}))) return;
     world.cash -= fee;
     record.patio = 0;
     play_audio("snd_money_judge");

@@ -81,6 +81,8 @@ void lock_screen::money_sent(std::string_view to, double amount) {
     notice(bank_app, bank_green, bank(), fmt::format(fmt::runtime(sent()), to, amount_of(amount)));
 }
 
+void lock_screen::no_money() { notice(bank_app, bank_green, bank(), ""); }
+
 void lock_screen::followers(bool gained, double count, bool golden) {
     notice(social_app, golden ? gold : rgb(138, 102, 12), network(),
            fmt::format(fmt::runtime(gained ? came() : went()), amount_of(count)));

@@ -12,6 +12,7 @@ class lock_screen {
 
     void money_received(std::string_view from, double amount);
     void money_sent(std::string_view to, double amount);
+    void no_money();
     void followers(bool gained, double count, bool golden = false);
 
   private:

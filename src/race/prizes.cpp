@@ -38,9 +38,42 @@ double natural_loss(int fewest, int most) {
     race.natural_loss += gone;
     return 0;
 }
-void add_followers(double count) { world.moral = std::clamp(world.moral + count, 0.0, 99999999.0); }
+
+// What comes of a win that is worth so many followers by itself.
+double spread(double gain) {
+    if (random_int(0, 100) <= 10) gain = round_half_up(gain * random_int(2, 3));  // it went round
+    if (world.moral >= 100000) gain += random_int(100, 250);
+    else if (world.moral >= 50000) gain += random_int(50, 150);
+    return gain - natural_loss(30, 80);
+}
+
+double share_of_stake(double base) {
+    double at_stake = base + world.moral / 100 + boss_term();
+    return round_half_up(at_stake * random_int(50, 80) / 100);
+}
+double pay(double amount) {
+    world.cash = std::max(0.0, world.cash - amount);
+    return amount;
+}
+
+void tell_sponsor(double races_worth) {
+    if (is_sponsored()) world.patro_happy += races_worth * sponsors[world.patrocinio - 1].satisfaction;
+}
+// The largest of them has no fixed bonus.
+void take_highway_bonus(double of_the_largest) {
+    if (is_sponsored())
+        world.cash += sponsored_by(sponsor::velkarotech) ? of_the_largest : terms_of(world.patrocinio)->bonus_multa;
+}
+
+double worth_of_photo(double target) { return lerp(250, 2250, std::clamp((target - 100) / 250, 0.0, 1.0)); }
 
 }  // namespace
+
+double add_followers(double count) {
+    const double before = world.moral;
+    world.moral = std::clamp(before + count, 0.0, 99999999.0);
+    return world.moral - before;
+}
 
 double win_money() {
     double gain = at_speedway(distance_now().money + world.moral / 100 + 1);
@@ -55,19 +88,11 @@ double win_money_by_default() {
     return gain;
 }
 
-double lose_money(double base) {
-    double at_stake = base + world.moral / 100 + boss_term();
-    double loss = at_speedway(round_half_up(at_stake * random_int(50, 80) / 100));
-    world.cash = std::max(0.0, world.cash - loss);
-    return loss;
-}
+double lose_money(double base) { return pay(at_speedway(share_of_stake(base))); }
 
 double win_followers() {
     double gain = random_int(distance_now().followers_won.fewest, distance_now().followers_won.most);
-    if (random_int(0, 100) <= 10) gain *= random_int(2, 3);  // it went round
-    if (world.moral >= 100000) gain += random_int(100, 250);
-    else if (world.moral >= 50000) gain += random_int(50, 150);
-    gain = std::max(150.0, gain - natural_loss(30, 80));
+    gain = std::max(150.0, spread(gain));
     add_followers(gain);
     return gain;
 }
@@ -79,6 +104,40 @@ double lose_followers() {
     add_followers(-loss);
     log_info(">> DERROTA - Perda base: -{} | Perda natural: -{} | Perda total: -{}", base, natural, loss);
     return loss;
+}
+
+double win_duel_money(double haste) {
+    const double gain = round_half_up(10000 * haste + world.moral / 100 + boss_term());
+    world.cash += gain;
+    tell_sponsor(1);
+    take_highway_bonus(patro_info.back().bonus);
+    return gain;
+}
+
+double lose_duel_money(double haste) {
+    tell_sponsor(-0.5);
+    return pay(share_of_stake(5000 * haste));
+}
+
+double win_duel_followers(double haste) { return add_followers(std::max(500.0, spread(7500 * haste))); }
+
+double lose_duel_followers(double haste) {
+    const double loss = std::max(200.0, round_half_up(3750 * haste) + natural_loss(50, 150));
+    return -add_followers(-round_half_up(loss * (world.moral >= 100000 ? 1.5 : world.moral >= 50000 ? 1.25 : 1)));
+}
+
+double pay_speeding_fine(double target) {
+    const double fine = pay(1.25 * share_of_stake(worth_of_photo(target)));
+    tell_sponsor(0.5);
+    take_highway_bonus(fine);
+    return fine;
+}
+
+double win_photo_followers(double target) {
+    constexpr double bands[] = {0.8, 1.4, 2.2, 3, 4};  // times the photo's worth, from one to the next
+    const int band = target < 100 ? 3 : (target >= 160) + (target >= 240) + (target >= 300);
+    const double worth = worth_of_photo(target);
+    return add_followers(1.65 * std::max(150.0, spread(random_int(int(bands[band] * worth), int(bands[band + 1] * worth)))));
 }
 
 double please_sponsor(bool title) {

@@ -10,6 +10,17 @@ double lose_money(double base);
 double win_followers();
 double lose_followers();  // who has few keeps them
 
+double add_followers(double count);  // or fewer; gives what has really changed, with its sign
+
+// On the highway. A quick duel has a haste of 1, a long one down to 0.2; a speed camera's target is in km/h. The
+// sponsor has his share in these, whatever the car wears.
+double win_duel_money(double haste);
+double lose_duel_money(double haste);
+double win_duel_followers(double haste);
+double lose_duel_followers(double haste);
+double pay_speeding_fine(double target);
+double win_photo_followers(double target);
+
 // The sponsor pays and is pleased only when the car wears his livery. Gives his bonus, paid or not.
 double please_sponsor(bool title = false);
 void disappoint_sponsor();

@@ -100,23 +100,33 @@ way_on way_to_garage() { return {"spr_menu_house", 0.65, garage(), "Garage"_room
 std::string performance_over_distance() { return fmt::format(fmt::runtime(over_distance()), distance_now().metres); }
 std::string your_performance() { return yours(); }
 
-void result_screen::draw(const judge& director) {
+bool result_screen::appear() {
     glide(_feedback_finish_line, 0, 0.075);
     if (_feedback_finish_line > 0.01) fill_box(whole_canvas, race.lose ? red : rgb(0, 128, 0), _feedback_finish_line);
-    if (!driving.phone) return;
-    look_ = director.kind->result(director);
+    if (!driving.phone) return false;
     glide(_phone_y, 0, 0.15);
     glide(_alpha_phone, 0.5, 0.075);
     if (race.lose && _phone_y < 300 && !std::exchange(_tocou_lose, true)) play_audio("snd_lose");
 
     fill_box(whole_canvas, black, _alpha_phone);
+    return true;
+}
+
+void result_screen::offer(std::vector<way_on> ways, point middle) {
+    look_ = {.ways = std::move(ways)};
+    draw_ways(middle);
+}
+
+void result_screen::draw(const judge& director) {
+    if (!appear()) return;
+    look_ = director.kind->result(director);
     if (look_->phone) draw_phone(director, *look_, _phone_y);
     if (!look_->banner.empty()) draw_banner(*look_, _phone_y);
     draw_times(director);
     if (look_->rivals_car) draw_rivals_car();
     if (look_->balance) draw_balance({1262, 704});
     if (look_->next_race_options) draw_options();
-    if (!look_->ways.empty()) draw_ways();
+    if (!look_->ways.empty()) draw_ways({times_x, 490});
 }
 
 // Side by side. The rival's may still come in.
@@ -145,7 +155,7 @@ void result_screen::draw_times(const judge& director) const {
     }
 }
 
-void result_screen::draw_ways() {
+void result_screen::draw_ways(point middle) {
     const int ways = int(look_->ways.size()), buttons = ways + look_->rivals_car;
     if (int step = take_right() - take_left()) {
         sel_btn = std::clamp(sel_btn + step, 0, buttons - 1);
@@ -164,7 +174,7 @@ void result_screen::draw_ways() {
     };
     for (int each = 0; each < ways; each++) {
         const way_on& way = look_->ways[each];
-        button(each, {times_x + 180 * (each - (ways - 1) / 2.), 490}, way.icon, way.scale, way.label);
+        button(each, {middle.x + 180 * (each - (ways - 1) / 2.), middle.y}, way.icon, way.scale, way.label);
     }
     if (look_->rivals_car)
         button(ways, {side_x, 200}, show_setup ? sprite{} : sprite{"spr_vehicles"}, 1.3, opponents_car());

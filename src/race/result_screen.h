@@ -46,9 +46,14 @@ class result_screen {
     void flash() { _feedback_finish_line = 0.5; }  // at the line
     void draw(const judge& director);              // on the canvas; it listens there too
 
+    // The same in pieces, for a run without a judge.
+    bool appear();  // the flash, and the shade once the car stands; false until then
+    double slide() const { return _phone_y; }
+    void offer(std::vector<way_on> ways, point middle);
+
   private:
     void draw_times(const judge& director) const;
-    void draw_ways();
+    void draw_ways(point middle);
     void draw_rivals_car();
     void draw_options();
 

@@ -28,7 +28,7 @@ constexpr const char* names[] = {"collection",
                                  "car bought",
                                  "built turbo",
                                  "car won",
-                                 "engine repaired", "national title", "Armageddon title"};
+"engine lost", "engine repaired", "national title", "Armageddon title"};
 
 bool owns_collection() {
     return std::ranges::all_of(std::array{4, 11, 24, 25},

@@ -17,6 +17,7 @@ enum class achievement {
     car_bought,        // from the classifieds
     built_turbo,       // a race won with an engine that has the best of everything
     car_won,           // in a bet
+    engine_lost,       // in a crash
     engine_repaired,   // by the mechanic
     national_title,
     armageddon_title,
