@@ -12,6 +12,7 @@
 #include "places/state.h"
 #include "player/state.h"
 #include "save/state.h"
+#include "story/rooms.h"
 #include "world/championships.h"
 
 namespace tavrelo {
@@ -185,6 +186,7 @@ int pick_model(const build_rules& rules) {
             if (!std::ranges::count(rules.without, model)) return model;
         }
     };
+    if (in_story()) return random_int(1, 40);
     const int cylinders = driving.piston;
     const bool all_wheels = rules.minds_all_wheels && players_car().tracao == all_drive;
     if (!all_wheels && ((cylinders <= 4 && driving.litros <= 1.5) || world.moral <= 1000))
@@ -238,9 +240,7 @@ drawn_build draw_parts(car_state& car, const build_rules& rules) {
     return {stock, drawer.street && places.noite && !stock && serious && chance(rules.bet_percent)};
 }
 
-bool turbos_allowed() {
-    return world.camp_correndo < 0 || championships[world.camp_correndo].takes(true);
-}
+bool turbos_allowed() { return world.camp_correndo < 0 || championships[world.camp_correndo].takes(true); }
 
 void apply_parts(car_state& car, const build_rules& rules) {
     CarData& build = car.build;

@@ -5,6 +5,7 @@
 
 #include "car/road.h"
 #include "frame/state.h"
+#include "story/rooms.h"
 
 namespace tavrelo {
 
@@ -52,6 +53,6 @@ void vehicle::fall() {
     if (way != wanted) car.vspd = 0;
 }
 
-bool on_strip() { return (on_road() && !in_room("Avenida")) || in_any_room({"Cutsene_Rua", "History_Rua"}); }
+bool on_strip() { return (on_road() && !in_room("Avenida")) || in_story(); }
 
 }  // namespace tavrelo

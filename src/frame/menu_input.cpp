@@ -25,6 +25,11 @@ bool take_down() { return take_any({key::down, 'S', pad::down}) | take_stick(fra
 bool take_confirm() { return take_any({key::enter, key::space, pad::a, pad::x}); }
 bool take_back() { return take_any({key::escape, key::backspace, pad::b, pad::y}); }
 
+bool take_any_button() {
+    const button key = pressed(key::escape) ? 0 : pressed_key(), click = pressed_click();
+    return (key && take(key)) || (click && take(click)) || take_any({pad::a, pad::b, pad::x, pad::y});
+}
+
 bool take_click(const box& area) { return area.contains(drawn_pointer()) && take(key::left_click); }
 
 bool points_at(const box& area) { return frame.pointer_moved && area.contains(drawn_pointer()); }

@@ -11,6 +11,7 @@ bool take_up();
 bool take_down();
 bool take_confirm();
 bool take_back();
+bool take_any_button();            // a key but Escape, a click, a touch, or one of the four on the pad
 bool take_click(const box& area);  // where it is drawn: in the room, or on the canvas from draw_screen()
 
 // The pointer has just come here, or moves about here. One that rests leaves the selection to the keys.

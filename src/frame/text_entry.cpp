@@ -27,10 +27,13 @@ void change_last(std::string& text, int steps) {
 
 }  // namespace
 
-void keep_letters(std::string& text, int most) {
+std::string_view first_letters(std::string_view text, int most) {
     for (std::size_t at = 0; at < text.size(); at++)
-        if (begins_letter(text[at]) && most-- == 0) text.resize(at);
+        if (begins_letter(text[at]) && most-- == 0) return text.substr(0, at);
+    return text;
 }
+
+void keep_letters(std::string& text, int most) { text.resize(first_letters(text, most).size()); }
 
 void text_entry::begin(const std::string& text) {
     _active.begin();

@@ -24,6 +24,7 @@ class text_entry {
     typing _active;
 };
 
+std::string_view first_letters(std::string_view text, int most);
 void keep_letters(std::string& text, int most);  // the first ones
 
 }  // namespace tavrelo

@@ -9,6 +9,7 @@
 #include "frame/weather.h"
 #include "frontend/state.h"
 #include "player/state.h"
+#include "story/rooms.h"
 #include "world/state.h"
 
 namespace tavrelo {
@@ -24,7 +25,7 @@ double modulo(double value, double by) { return value - std::floor(value / by) *
 double speed() { return frontend.esc ? 0 : driving.kmh; }
 
 // The part of the day from 6 to 18 o'clock that has passed.
-double daylight() { return share((world.hour / 3600 - 6) / 12); }
+double daylight() { return in_story() ? 1 : share((world.hour / 3600 - 6) / 12); }
 
 bool weather_room_active() { return sky.started && !in_room("Garage") && first<weather_object>(); }
 
@@ -144,7 +145,8 @@ void weather_draw_fog(const box& area) {
         fx.fog_x1 = std::fmod(fx.fog_x1, period);
         fx.fog_x2 = std::fmod(fx.fog_x2, period * 1.6);
     }
-    fx_draw_band(l, r, soft, area, rgb(215, 220, 225), 0.22);
+    lit by_night{world.night ? rgb(140, 136, 170) : white};
+    fx_draw_band(l, r, soft, area, world.night ? rgb(96, 96, 136) : rgb(215, 220, 225), 0.22);
     double fast = share(std::abs(speed()) / 250);
     in_soft_strips(l, r, soft, area.left, area.right, std::max(8.0, std::floor(width / 40)),
                    [&](double from, double to, double strength) {
@@ -268,7 +270,7 @@ double weather_puddle_cover(double x) {
 }  // namespace
 
 double weather_ground_y() {
-    if (in_any_room({"Rua", "Online_Rua", "Praia"})) return 600;
+    if (in_any_room({"Rua", "Online_Rua", "Praia"}) || in_story()) return 600;
     if (in_any_room({"Autodromo", "Online_Autodromo"})) return 625;
     return -1;
 }

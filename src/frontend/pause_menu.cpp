@@ -22,6 +22,7 @@
 #include "player/state.h"
 #include "race/prizes.h"
 #include "save/state.h"
+#include "story/rooms.h"
 #include "world/state.h"
 
 namespace tavrelo {
@@ -117,7 +118,7 @@ void esc_object::step() {
     if (held_back(holds::pause_key)) return;
     row.count_down();
     // The options go back by themselves; the pad's start button closes everything.
-    bool at_wheel = !frontend.esc && (on_road() || driving.engine);  // there B belongs to the car
+    bool at_wheel = !frontend.esc && (on_road() || in_story() || driving.engine);  // there B belongs to the car
     bool back = !frontend.options && (take_any({key::escape, key::backspace}) || (!at_wheel && take(pad::b)));
     bool key = take(pad::start) || back;
     if (key && !frontend.esc) {

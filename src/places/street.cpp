@@ -6,6 +6,7 @@
 #include "engine/room.h"
 #include "frame/effects.h"
 #include "places/state.h"
+#include "story/rooms.h"
 #include "world/clock.h"
 #include "world/state.h"
 
@@ -35,7 +36,7 @@ constexpr double overhang = 700;  // px that the widest picture reaches beyond i
 
 }  // namespace
 
-void street_strip::created() { image = is_night() || world.evento_natal; }
+void street_strip::created() { image = is_night() || world.evento_natal || in_story(); }
 
 void street_strip::draw() {
     double width = picture.width();
@@ -74,9 +75,7 @@ void rua_ceu::draw() {
     street_strip::draw();
 }
 
-void rua_casas::draw() {
-    draw_row(houses, 10, 150);
-}
+void rua_casas::draw() { draw_row(houses, 10, 150); }
 
 void rua_calcada::draw() {
     draw_row(things, 120, 900);

@@ -13,6 +13,7 @@
 #include "player/driven_car.h"
 #include "player/state.h"
 #include "race/state.h"
+#include "story/rooms.h"
 #include "world/state.h"
 
 namespace tavrelo {
@@ -47,6 +48,8 @@ void cam::room_started() {
 
 void cam::step() {
     zoom();
+    if (rests) return;
+    if (cam_target) return glide_to(*cam_target.get());
     if (race.rua_selecionou != set_up_done) {
         if (!framed) return;
         glide(x, framed->x, 0.1);
@@ -60,6 +63,12 @@ void cam::step() {
     glide(turbo_smooth, boost, boost > turbo_smooth ? 0.04 : 0.18);
     follow(*car);
     shake(*car->record());
+    look_at_car();
+}
+
+void cam::glide_to(const object& subject) {
+    glide(x, subject.x, 0.06), glide(y, focus_y(subject), 0.06);
+    glide(shake_x, 0, 0.15), glide(shake_y, 0, 0.15);
     look_at_car();
 }
 
@@ -84,7 +93,7 @@ double cam::look_ahead() {
 double cam::lean_to_rival(const object& car) {
     const object* rival = ai.rival.get();
     double side = 0;
-    if (rival && watches() && race.showtime != finished && !race.drag_ui && driving.kmh > 5) {
+    if (rival && !in_story() && watches() && race.showtime != finished && !race.drag_ui && driving.kmh > 5) {
         double ahead = rival->x - car.x;
         side = driving.gear == -1 ? -100 : std::abs(ahead) < 150 ? 0 : ahead > 0 ? 400 : 25;
     }
@@ -135,8 +144,9 @@ void cam::shake(const CarData& record) {
 }
 
 void cam::draw_screen() {
-    if (world.night && !race.drag_ui && on_road()) draw_sprite("spr_night_vinheta", 0, 640, 360, {.alpha = 0.7});
-    if (!frontend.esc) air.blow(driving.kmh);
+    if (in_story() || (world.night && !race.drag_ui && on_road()))
+        draw_sprite("spr_night_vinheta", 0, 640, 360, {.alpha = 0.7});
+    if (!frontend.esc && !rests) air.blow(driving.kmh);
 }
 
 }  // namespace tavrelo

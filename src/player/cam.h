@@ -11,6 +11,8 @@ struct cam : object {
     double wide = 1;                  // times the canvas that it shows of the room
     double zoom_target_ = 1;          // below 1 is closer
     ref<> framed;                     // looked at in place of the car, while the race is set up
+    ref<> cam_target;                 // calmly followed in place of the car
+    bool rests = false;               // it leaves the view to somebody else
     double shake_x = 0, shake_y = 0;  // px; a jolt may be added
 
     void created() override;
@@ -22,6 +24,7 @@ struct cam : object {
   private:
     void zoom();
     void follow(const object& car);
+    void glide_to(const object& subject);
     double look_ahead();
     double lean_to_rival(const object& car);
     void shake(const struct CarData& record);

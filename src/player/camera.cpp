@@ -3,7 +3,6 @@
 #include "engine/numbers.h"
 #include "engine/room.h"
 #include "frame/dt.h"
-#include "story/state.h"
 
 namespace tavrelo {
 

@@ -13,12 +13,11 @@
 #include "frontend/state.h"
 #include "player/state.h"
 #include "race/state.h"
+#include "story/rooms.h"
 
 namespace tavrelo {
 
 namespace {
-
-bool in_story() { return in_any_room({"Cutsene_Rua", "History_Rua"}); }
 
 struct car_sound : object {
     ref<driven_car> car;

@@ -32,6 +32,8 @@ constexpr struct {
 } far_layers[] = {
     {"Rua"_room, "City", 0.025},
     {"Online_Rua"_room, "City", 0.025},
+    {"Cutsene_Rua"_room, "City", 0.025},
+    {"History_Rua"_room, "City", 0.025},
     {"Autodromo"_room, "AutodromoFundo", 0.005},
     {"Online_Autodromo"_room, "AutodromoFundo", 0.005},
     {"Praia"_room, "City", 0.0025},

@@ -33,7 +33,6 @@
 #include "race/state.h"
 #include "save/cars.h"
 #include "save/state.h"
-#include "story/state.h"
 #include "team/state.h"
 #include "workshop/state.h"
 #include "world/clock.h"
@@ -54,23 +53,6 @@ constexpr text8 impounded{"VEICULO APREENDIDO\nVALOR: $",      "SEIZED VEHICLE\n
                           "VÉHICULE EN FOURRIÈRE\nVALEUR : $", "车辆已扣押\n金额：$",
                           "МАШИНА НА ШТРАФСТОЯНКЕ\nСУММА: $",  "押収車両\n金額：$"};
 constexpr text8 reclaim{"RESGATAR", "RECLAIM", "RECUPERAR", "RISCATTA", "RÉCUPÉRER", "赎回", "ЗАБРАТЬ", "引き取る"};
-
-// The car that drives into the story's first street, whatever the player owns.
-const CarData& prologue_car() {
-    static const CarData car = [] {
-        CarData made;
-        made.model_id = 1;
-        made.roda = 0;
-        made.carcolor = yellow_java;
-        made.corinsufilm = white, made.a_insufilm = 0.25;
-        made.carroceria = made.escape = 1;
-        made.corfarol = rgb(0, 0, 255);
-        made.susp = 11, made.susp_angle = 0.8;
-        made.pneu = 3, made.tracao = all_drive;
-        return made;
-    }();
-    return car;
-}
 
 // What a new car's record leaves open.
 void complete(CarData& record) {
@@ -234,8 +216,7 @@ void player::draw() {
     if (!record || race.perdeu_carro) return;
     if (in_room("Garage") && hub.menu_vehicles) draw_notice();
     if ((record->galpao && !team.emp_watch) || (record->patio && in_room("Garage"))) return;
-    if (in_room("Cutsene_Rua")) draw_prologue();
-    else draw_own(*record);
+    draw_own(*record);
 }
 
 void player::draw_own(const CarData& record) {
@@ -260,13 +241,6 @@ void player::draw_own(const CarData& record) {
     const placed_part& driven = record.tracao == front_drive ? at.front : at.rear;
     create<borrachao>(driven.x, driven.y + 50, "Borrachao");
     driving.criar_borrachao = false;
-}
-
-// With a friend beside the driver, until they have arrived.
-void player::draw_prologue() {
-    occupant both[] = {{"spr_player_c", 1, 25, 5}, {"spr_cabeludo_c", 0, 15, 10}};
-    if (world.evento_natal) both[0].picture = "spr_papainoel", both[0].size = both[1].size = 0.25;
-    draw_car_ia_RODOVIA({1, prologue_car(), driving, x, y, {both, story.cutsene == 0 ? 2u : 0u}});
 }
 
 // Over a car that the player cannot have now. He can pay its way out of the police's lot.

@@ -32,7 +32,6 @@ struct player : driven_car {
     void drive_in_garage();
     void drive_on_highway();
     void draw_own(const CarData& record);
-    void draw_prologue();
     void draw_notice();
 };
 

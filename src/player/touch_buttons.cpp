@@ -63,7 +63,7 @@ bool is_there(touch_button which) {
     if (run_interrupted() || team.emp_watch || world.print_mode) return false;
     if (in_room("Garage") && !belongs_in_garage(which, record)) return false;
     if (which == touch_pause) return !places.wash_completed;
-    if (!record) return false;
+    if (!record || in_room("Cutsene_Rua")) return false;
     if (which == touch_unit) return record->velkarotech != 0 && !story.h_mission;
     if (ecu.menuvk == unit_page::log_viewer) return false;  // it needs the whole screen
     if (which == touch_clutch) return record->at != 1;

@@ -10,6 +10,7 @@
 #include "race/distances.h"
 #include "race/state.h"
 #include "save/state.h"
+#include "story/rooms.h"
 #include "world/championships.h"
 #include "world/sponsors.h"
 
@@ -173,6 +174,7 @@ void abandon_race() {
     if (world.camp_correndo < 0) {
         if (!race_is_open()) return;
         race.derrotas++;
+        if (in_story()) return;  // its races are not for money
         lose_money(distance_now().money_lost_broken);
         lose_followers();
     } else if (in_room("Autodromo")) {

@@ -13,6 +13,7 @@
 #include "player/state.h"
 #include "race/state.h"
 #include "save/state.h"
+#include "story/rooms.h"
 #include "story/state.h"
 #include "world/clock.h"
 
@@ -41,7 +42,8 @@ void start_afresh() {
     ai.radar_multa = false;
     ai.touge_countage = 0;
     world.patro_verify = 0;
-    story.cutsene = 0;
+    story.cutsene = story.h_gogogo = 0;
+    story.h_delay = 0;
     if (in_any_room({"Garage", "Menu", "Autodromo", "Cidade"})) world.evento_natal = 0;
     if (in_any_room({"Garage", "Cidade"})) {
         story.h_mission = 0;
@@ -78,7 +80,7 @@ void velkaro::created() {
     start_afresh();
     apply_settings();
     repair_engines();
-    world.night = places.noite = is_night();
+    world.night = places.noite = is_night() || in_story();
     if (in_any_room({"Dardos", "Sinuca", "Fliperama"})) world.room_previous = room_name();
     if (!in_room("Rua")) race.rua_selecionou = set_up_done;
     hold_group("shared");  // a panel may open at any moment

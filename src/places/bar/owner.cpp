@@ -12,12 +12,12 @@
 #include "frame/screens.h"
 #include "frame/state.h"
 #include "frame/text.h"
+#include "frame/text_entry.h"
 #include "frame/words.h"
 #include "parts/inventory.h"
 #include "parts/no_room.h"
 #include "places/bar/owner_texts.h"
 #include "places/state.h"
-#include "world/sponsors.h"
 #include "world/state.h"
 
 namespace tavrelo {
@@ -30,13 +30,14 @@ const screen_flag is_open{places.vezirori, holds::everything};
 using goods = vezirori_object::goods;
 
 constexpr const char* almanac_item = "comprou_dica_vk";
+constexpr int bar_as_sponsor = 1;
 constexpr double vezirori_text_speed = 3;  // frames a letter
 
 constexpr box plate{50, 500, 1030, 700};
 
 int full_price(goods what) { return what == goods::tips ? 525 : 1025; }
 int price(goods what) {
-    if (!sponsored_by(sponsor::vezirori_bar)) return full_price(what);
+    if (world.patrocinio != bar_as_sponsor) return full_price(what);
     return what == goods::tips ? 125 : 525;
 }
 
@@ -73,14 +74,6 @@ bool close_button() {
     draw_sprite("spr_x", 0, area.left + 18, y, {.xscale = scale, .yscale = scale, .alpha = alpha});
     draw_text_outline_ext(area.left + 44, y, close_label(), ink, white, 2, {.h = halign::left, .width = 120});
     return take_click(area.grown(12));
-}
-
-// The first letters of a text in UTF-8.
-std::string_view beginning(std::string_view text, int letters) {
-    std::size_t end = 0;
-    for (; end < text.size(); end++)
-        if ((text[end] & 0xc0) != 0x80 && letters-- == 0) break;
-    return text.substr(0, end);
 }
 
 }  // namespace
@@ -206,7 +199,7 @@ void vezirori_object::buy(bool by_click) {
 void vezirori_object::show_tip() {
     std::string_view tip = owner_says::tips[vezirori_dialogo - 1].words();
     vezirori_text_index += frame.dt / vezirori_text_speed;
-    std::string_view typed = beginning(tip, int(vezirori_text_index + tolerance));
+    std::string_view typed = first_letters(tip, int(vezirori_text_index + tolerance));
     write_heading("Vezirori");
     draw_text_ext_outline(70, 554, typed, ink, cream, 2, 1, 1, 30, 800, {.h = halign::left, .v = valign::top});
     if (typed != tip) {
