@@ -1,6 +1,7 @@
 // How tyres grip, and when they spin.
 #pragma once
 #include "car/vehicle.h"
+#include "catalogue/codes.h"
 
 namespace tavrelo {
 
@@ -12,7 +13,6 @@ struct tyre_kind {
     double holds;  // Nm
 };
 const tyre_kind& tyre_of(double pneu);
-constexpr int drag_tyres = 3;
 
 void grip_by_warmth(car_state& car, const CarData& record);  // once a frame
 

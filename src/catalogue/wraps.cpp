@@ -1,6 +1,7 @@
 #include "catalogue/wraps.h"
 
 #include <algorithm>
+#include <nlohmann/json.hpp>
 
 #include "engine/draw.h"
 #include "engine/files.h"
@@ -33,7 +34,21 @@ constexpr text8 not_saved{"Não deu para salvar a imagem",        "The picture c
                           "L'image n'a pas pu être enregistrée", "图片无法保存",
                           "Не удалось сохранить картинку",       "画像を保存できませんでした"};
 
+constexpr text8 strange_name{"Nome de arquivo estranho: renomeie",   "Strange file name: rename it",
+                             "Nombre de archivo raro: cámbialo",     "Nome del file strano: rinominalo",
+                             "Nom de fichier bizarre : renommez-le", "文件名有问题：请重命名",
+                             "Странное имя файла: переименуйте его", "ファイル名を変更してください"};
+
 std::vector<std::string> imported;
+
+// A name may come from a file that somebody else made: it must not lead out of the folder. And a saved game holds only
+// UTF-8, so with any other name the car would not find its picture again.
+bool is_plain(const std::string& name) {
+    using on_error = nlohmann::json::error_handler_t;
+    auto saved = [&](on_error how) { return nlohmann::json(name).dump(-1, ' ', false, how); };
+    return name.ends_with(".png") && name.find_first_of("/\\:") == name.npos &&
+           saved(on_error::replace) == saved(on_error::ignore);
+}
 
 // --- Pictures in memory, those asked for last at the end.
 
@@ -78,9 +93,7 @@ sprite find_picture(const std::string& name, int size) {
         std::rotate(found, found + 1, loaded.end());
         return loaded.back().picture;
     }
-    // A name may come from a file that somebody else made: it must not lead out of the folder.
-    bool bare = name.ends_with(".png") && name.find_first_of("/\\:") == name.npos;
-    loaded.push_back({name, size, bare ? load_png(get_plot_path() + name, size) : sprite{}});
+    loaded.push_back({name, size, is_plain(name) ? load_png(get_plot_path() + name, size) : sprite{}});
     double bytes = 0;
     for (auto& wrap : loaded) bytes += wrap.bytes();
     while (bytes > most_bytes && loaded.size() > 1) bytes -= loaded.front().bytes(), forget_oldest();
@@ -88,7 +101,9 @@ sprite find_picture(const std::string& name, int size) {
 }
 
 // Width and height stand in the first bytes of a PNG, each as four bytes, the highest first.
-bool is_too_large(const std::string& png) {
+bool is_too_large(const file_content& file) {
+    if (file.state == file_state::too_large) return true;
+    const std::string& png = file.bytes;
     auto number = [&](int at) {
         unsigned value = 0;
         for (int i = 0; i < 4; i++) value = value << 8 | std::uint8_t(png[at + i]);
@@ -108,7 +123,8 @@ void scan_plot_imports() {
     make_folder(get_plot_path());
     imported = list_files(get_plot_path(), ".png");
     for (CarData& car : save.car_data)
-        if (car.plot_index == -1 && !std::ranges::binary_search(imported, car.plot_filename)) car.plot_index = 0;
+        if (car.plot_index == own_picture && !std::ranges::binary_search(imported, car.plot_filename))
+            car.plot_index = no_decal;
 }
 
 void plot_delete_png(const std::string& name) {
@@ -117,19 +133,25 @@ void plot_delete_png(const std::string& name) {
 }
 
 sprite plot_sprite(const CarData& car) {
-    if (car.plot_index == 0) return {};
-    return car.plot_index == -1 ? find_picture(car.plot_filename, full_size) : sprite{"spr_plotagens"};
+    if (car.plot_index == no_decal) return {};
+    return car.plot_index == own_picture ? find_picture(car.plot_filename, full_size) : sprite{"spr_plotagens"};
 }
 
 sprite plot_thumbnail(const std::string& name) { return find_picture(name, thumbnail_size); }
 bool has_thumbnail(const std::string& name) { return find_loaded(name, thumbnail_size) != loaded.end(); }
+
+const text8* plot_fault(const std::string& name) {
+    if (plot_thumbnail(name)) return nullptr;
+    if (!is_plain(name)) return &strange_name;
+    return is_too_large(read_file(get_plot_path() + name)) ? &too_large : &no_picture;
+}
 
 int plot_import_png(object& who) { return ask_for_file(who, plot_text::importar_btn(), {"*.png"}); }
 
 const text8* plot_picked(const std::string& path) {
     if (path.empty()) return nullptr;  // the player changed his mind
     file_content file = read_file(path);
-    if (file.state == file_state::too_large || is_too_large(file.bytes)) return &too_large;
+    if (is_too_large(file)) return &too_large;
     sprite picture = sprite_from_png(path);
     if (!picture) return &no_picture;
     release_sprite(picture);

@@ -1,6 +1,6 @@
 // Wraps from the player's own pictures: PNG files in the folder plotagens/ beside his saves.
 //
-// A car remembers its file by name (plot_filename, with plot_index -1). Pictures are loaded when they are first asked
+// A car remembers its file by name (plot_filename). Pictures are loaded when they are first asked
 // for, and leave memory again when many others were since.
 #pragma once
 #include <string>
@@ -14,6 +14,8 @@ namespace tavrelo {
 
 class object;
 
+constexpr int no_decal = 0, own_picture = -1;  // as plot_index
+
 std::string get_plot_path();  // the folder, with a slash at its end
 
 const std::vector<std::string>& plot_imported();  // names of the files that were there at the last look
@@ -22,8 +24,9 @@ void plot_delete_png(const std::string& name);    // for good; cars that wear it
 
 // What the car wears, its own picture or the sheet of ready-made ones: draw the frame plot_index. Empty: nothing.
 sprite plot_sprite(const CarData& car);
-sprite plot_thumbnail(const std::string& name);  // at most 256 px a side; empty when the file is no good
-bool has_thumbnail(const std::string& name);     // at hand: asking for it reads no file
+sprite plot_thumbnail(const std::string& name);    // at most 256 px a side; empty when the file is no good
+bool has_thumbnail(const std::string& name);       // at hand: asking for it reads no file
+const text8* plot_fault(const std::string& name);  // why no car can wear this file, or nullptr
 
 // Lets the player choose a file. The object that asked gets the answer and passes its result on to plot_picked, which
 // puts a copy into the folder or gives the notice that tells why not, otherwise nullptr.

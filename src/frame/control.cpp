@@ -25,12 +25,12 @@ pad_marks type_of(std::string description) {
     return pad_letters;
 }
 
+}  // namespace
+
 int stick_step(button which) {
     double value = axis(which);
     return std::abs(value) > 0.4 + 1e-9 ? (value > 0 ? 1 : -1) : 0;
 }
-
-}  // namespace
 
 void control::created() {
     frame.gamepad_id = -4;

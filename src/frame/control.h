@@ -27,6 +27,7 @@ struct mouse : object {
 };
 
 bool gamepad_any_pressed();
+int stick_step(button which);  // -1 or 1 as long as this axis is pushed far enough, else 0
 
 // Lists the fingers on the glass for the touch buttons, so that several can be held at once.
 struct touch_manager : object {

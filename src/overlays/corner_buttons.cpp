@@ -57,7 +57,9 @@ struct corner_buttons : world_part {
         const CarData* car = save.selected_car();
         if (!car || car->carburador <= 0) return;
         const ItemData& item = *inventory_get_item_data("carburador_1");
-        if (corner_button(sprite::named(item.sprite_name), item.image_index, 52, upper) || take('1')) open_quick_panel(jets_panel);
+        bool clicked = corner_button(sprite::named(item.sprite_name), item.image_index, 52, upper);
+        draw_pad_hint("spr_l1", beside(upper));
+        if (clicked || take_any({'1', pad::left_shoulder})) open_quick_panel(jets_panel);
     }
 
     static void offer_almanac() {
@@ -65,7 +67,9 @@ struct corner_buttons : world_part {
         auto [x, y] = beside(lower);
         fill_box(box::around(x, y, 35, 32), black, 1, 8);
         draw_text_outline(x, y, "2", black, white, 0);
-        if (corner_button("spr_almanaque_256", 0, 48, lower) || take('2')) open(almanac, "snd_paper_alt");
+        draw_pad_hint("spr_r1", beside(lower));
+        bool clicked = corner_button("spr_almanaque_256", 0, 48, lower);
+        if (clicked || take_any({'2', pad::right_shoulder})) open(almanac, "snd_paper_alt");
     }
 };
 const world_part_kind<corner_buttons> kind{turn::corner_buttons};

@@ -233,7 +233,6 @@ class car_drawer {
         turning(rim, stock ? shown_.model - 1 : design, at);
         paint("spr_pneus_og", 0, at);
         if (build_.traciona && !driven) return;
-        constexpr int slicks = 2, drag_tyres = 3;
         if (build_.pneu == slicks) paint("spr_pneus_slick", 0, at);
         if (build_.pneu == drag_tyres) paint("spr_pneu_drag", build_.pneu_texto, at);
     }

@@ -6,6 +6,7 @@
 
 #include "frame/colours.h"
 #include "frame/menu_input.h"
+#include "frame/panel.h"
 #include "frame/sounds.h"
 #include "frame/text.h"
 #include "frame/words.h"
@@ -60,10 +61,10 @@ constexpr box slider_bar{200, 200, 240, 400}, slider_apply{500, 300, 655, 340}, 
 constexpr box upper_strip(const box& area) { return {area.left, 304, area.right, 329}; }
 constexpr box lower_strip(const box& area) { return {area.left, 334, area.right, 372}; }
 
-void buy(fitting& car, color wanted, int price, bool by_pointer) {
+void buy(fitting& car, color wanted, int price, bool with_intensity) {
     if (!car.ready()) return;
     if (world.cash <= price) return refuse_with_flash();
-    if (by_pointer && on(vude_page::neon)) car.keep({&CarData::neon});
+    if (with_intensity && on(vude_page::neon)) car.keep({&CarData::neon});
     car.shown.*page().field = wanted;
     car.keep({page().field});
     charge_with_flash(price, page().success);
@@ -79,6 +80,7 @@ void colour_shop::run(fitting& car) {
     if (has_pages) draw_page_plate({888, 143, 1202, 207});
     draw_page_plate({76, 8, 364, 174});
     if (has_slider) draw_page_plate(slider_bar.grown(16));
+    if (has_slider) draw_pad_hint("spr_stick_right", {slider_bar.left - 40, slider_bar.middle().y});
     draw_sprite("spr_vude_pecas", workshop.vude_peca, 220, 70, {.xscale = 0.42, .yscale = 0.42});
     draw_page_label({220, 148}, color_type == standards ? palette_price_label() : rgb_price_label(), white, 1, 260);
 
@@ -143,9 +145,8 @@ void colour_shop::run_palette(fitting& car) {
 
     draw_page_button(lower_strip(palette_buy), buy_label());
     draw_page_button(lower_strip(palette_cancel), cancel_label());
-    bool clicked = take_click(palette_buy);
-    if (clicked || take_any({key::enter, key::space}) || (!on(vude_page::neon) && take(pad::a)))
-        buy(car, color_padrao_selecionada, palette_price, clicked);
+    bool on_button = take_click(palette_buy) || take(pad::a);
+    if (on_button || take_any({key::enter, key::space})) buy(car, color_padrao_selecionada, palette_price, on_button);
     if (!take_click(palette_cancel)) return;
     cor_selecionada_index = 0;
     car.shown.*page().field = color_padrao_selecionada = page().owned();
@@ -195,7 +196,7 @@ void colour_shop::run_tint_opacity(fitting& car) {
     if (take_click(slider_cancel)) car.undo({&CarData::a_insufilm});
 }
 
-// It comes with a colour that is bought by a click.
+// It comes with a colour that is bought by a click or with the pad.
 void colour_shop::run_neon_intensity(fitting& car) {
     _slider.run(slider_bar, neon_range, car.shown.neon, take_side_slider_steps());
     draw_page_button(upper_strip(slider_cancel), cancel_label(), car.changed(&CarData::neon));

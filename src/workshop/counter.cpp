@@ -22,7 +22,7 @@ const screen_flag is_open{[] { return workshop.vude_menu != vude_flyer::none; },
 }  // namespace
 
 void vude_counter::created() {
-    workshop.ajust_smoke = 0;
+    workshop.ajust_smoke = false;
     if (room_layer* dusk = find_layer("Night")) dusk->visible = world.night;
 }
 
@@ -40,7 +40,7 @@ void vude_counter::draw() {
     if (room_layer* room = find_layer("Room")) room->visible = !workshop.vude_menu;
 }
 
-void vude_counter::answered(const answer& picked) { decal_page::take_in(picked.result); }
+void vude_counter::answered(const answer& picked) { decal_page::take_in(picked); }
 
 void vude_counter::open(vude_page::which page) {
     if (page == vude_page::exhaust) exhaust_editor::place_tip();

@@ -5,6 +5,7 @@
 #include "catalogue/wraps.h"
 #include "frame/colours.h"
 #include "frame/menu_input.h"
+#include "frame/panel.h"
 #include "frame/text.h"
 
 namespace tavrelo {
@@ -34,6 +35,19 @@ void decal_grid::scroll(int rows) {
     draw_bar(bar, range.share_of(plot_scroll), faded);
 }
 
+// From the one that the car wears to its neighbour, which comes into sight.
+const std::string* decal_grid::browse(std::string_view worn) {
+    const std::vector<std::string>& files = plot_imported();
+    draw_pad_hint("spr_quad", {area.right + 22, area.top + 20});
+    int steps = take_any({key::right, pad::x}) - take(key::left), count = int(files.size());
+    if (!steps) return nullptr;
+    int from = int(std::ranges::find(files, worn) - files.begin());
+    int to = from == count && steps > 0 ? 0 : (from + steps + count) % count;
+    double top = to / columns * pitch;
+    plot_scroll = std::clamp(plot_scroll, top + pitch - area.height(), top);
+    return &files[to];
+}
+
 const std::string* decal_grid::run(std::string_view worn) {
     const std::vector<std::string>& files = plot_imported();
     int count = int(files.size());
@@ -41,6 +55,7 @@ const std::string* decal_grid::run(std::string_view worn) {
         draw_text_in({area.left, 130, 950, 190}, plot_text::pasta_vazia(), cream, 1);
         draw_text_in({area.left, 190, 950, 260}, get_plot_path(), faded, 0.75);
     }
+    const std::string* chosen = count ? browse(worn) : nullptr;
     scroll((count + columns - 1) / columns);
 
     // A large picture takes its time: one a frame, or the page would stand still.
@@ -53,15 +68,14 @@ const std::string* decal_grid::run(std::string_view worn) {
     }
 
     clip shown{area};
-    const std::string* clicked = nullptr;
     for (int i = first; i < end; i++) {
         double left = area.left + border + pitch * (i % columns);
         double top = area.top + border + pitch * (i / columns) - plot_scroll;
         box cell{left, top, left + side, top + side};
         draw_thumbnail(cell, has_thumbnail(files[i]) ? plot_thumbnail(files[i]) : sprite{}, files[i] == worn);
-        if (take_click(common_part(cell, area))) clicked = &files[i];
+        if (take_click(common_part(cell, area))) chosen = &files[i];
     }
-    return clicked;
+    return chosen;
 }
 
 }  // namespace tavrelo

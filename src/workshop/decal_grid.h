@@ -11,10 +11,11 @@ class decal_grid {
   public:
     static constexpr box area{372, 108, 824, 340};
 
-    const std::string* run(std::string_view worn);  // names of files; gives the one that was clicked
+    const std::string* run(std::string_view worn);  // names of files; gives the one that was chosen
 
   private:
     void scroll(int rows);
+    const std::string* browse(std::string_view worn);
 
     double plot_scroll = 0;  // px
     slider _bar;

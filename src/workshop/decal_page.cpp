@@ -20,7 +20,6 @@ constexpr text8 title{"AJUSTE PLOTAGEM",          "DECALS TUNING", "AJUSTE DE VI
 constexpr text8 apply_decal{"APLICAR", "APPLY", "APPLY", "APPLY", "APPLY", "APPLY", "APPLY", "APPLY"};
 constexpr text8 cancel_decal{"CANCELAR", "CANCEL", "CANCEL", "CANCEL", "CANCEL", "CANCEL", "CANCEL", "CANCEL"};
 
-constexpr int no_decal = 0, own_picture = -1;  // as plot_index
 const std::initializer_list<look_field> placement{&CarData::plot_x, &CarData::plot_y, &CarData::plot_angle,
                                                   &CarData::plot_scale, &CarData::plot_alpha};
 
@@ -31,13 +30,21 @@ constexpr move_button buttons[] = {
     {move_button::smaller, {1210, 360}},   {move_button::larger, {1210, 430}},
 };
 
-// Why a picture was not taken in.
+// Why a picture is no good.
 struct picture_notice : drifting_words {
     const text8* why = nullptr;
     void draw_screen() override { draw_words((*why)()); }
 };
 
+bool refused(const text8* why) {
+    if (!why) return false;
+    create<picture_notice>(0, 0, "System").why = why;
+    play_audio("snd_error");
+    return true;
+}
+
 void apply(fitting& car) {
+    if (car.shown.plot_index == own_picture && refused(plot_fault(car.shown.plot_filename))) return;
     CarData& own = car.owned();
     car.keep(placement);
     // A built-in decal that is only being tried on has not been paid for.
@@ -54,11 +61,9 @@ void decal_page::open() {
     if (!std::exchange(plot_scanned, true)) scan_plot_imports();
 }
 
-void decal_page::take_in(const std::string& path) {
-    const text8* why_not = plot_picked(path);
-    if (!why_not) return;
-    create<picture_notice>(0, 0, "System").why = why_not;
-    play_audio("snd_error");
+void decal_page::take_in(const answer& picked) {
+    if (picked.type == "no filepicker") show_save_notice(alert_save::no_picker);
+    else refused(plot_picked(picked.result));
 }
 
 void decal_page::run(fitting& car, bool owns_selected, object& asker) {
@@ -67,6 +72,7 @@ void decal_page::run(fitting& car, bool owns_selected, object& asker) {
     // Whenever the folder is read, the file that is tried on may be gone.
     if (car.shown.plot_index == own_picture && !std::ranges::binary_search(plot_imported(), car.shown.plot_filename))
         car.shown.plot_index = no_decal;
+    if (take_next_tab({165, 332})) plot_type = shows_imported() ? built_in : imported;
     if (page_tab({65, 200, 265, 250}, plot_text::plotagens(), plot_type == built_in)) plot_type = built_in;
     if (page_tab({65, 260, 265, 310}, plot_text::importar(), plot_type == imported)) plot_type = imported, _grid = {};
 }
@@ -74,7 +80,8 @@ void decal_page::run(fitting& car, bool owns_selected, object& asker) {
 // Who keeps moving it gets faster.
 double decal_page::hold_factor() {
     constexpr button keys[] = {'A', 'D', 'W', 'S', 'Q', 'E', key::control, key::shift, key::left_click};
-    hold_timer = std::ranges::any_of(keys, held) || gamepad_any_pressed() ? hold_timer + frame.dt : 0;
+    bool moving = std::ranges::any_of(keys, held) || gamepad_any_pressed() || stick_step(pad::right_x);
+    hold_timer = moving ? hold_timer + frame.dt : 0;
     return std::clamp(1 + (hold_timer - 25) * 0.12, 1.0, 6.0);
 }
 
@@ -91,11 +98,12 @@ void decal_page::run_editor(fitting& car) {
     shown.plot_y += 0.4 * made.y * pace;
     shown.plot_angle += 1.2 * made.angle * pace;
     shown.plot_scale = std::clamp(shown.plot_scale + 0.004 * made.size * pace, -1.0, 1.0);
-    draw_key_hint({1135, 295}, "(W/A/S/D)");
+    draw_hint({1135, 295}, "(W/A/S/D)", "spr_stick_right");
     draw_key_hint({1060, 395}, "(Q/E)");
     draw_key_hint({1210, 395}, "(CTRL/SHIFT)");
+    draw_hint({1003, 495}, "(ENTER)", "spr_pad_a");
 
-    if (page_button(box::around(1080, 495, 100, 35), apply_decal()) | take(pad::a)) apply(car);
+    if (page_button(box::around(1080, 495, 100, 35), apply_decal()) | take_any({key::enter, pad::a})) apply(car);
     if (page_button(box::around(1190, 495, 100, 35), cancel_decal())) car.undo(placement);
 }
 
@@ -103,8 +111,10 @@ void decal_page::run_folder(fitting& car, object& asker) {
     CarData& shown = car.shown;
     bool wears_one = shown.plot_index == own_picture;
     draw_page_plate({356, 40, 964, decal_grid::area.bottom + 14});
-    if (const std::string* chosen = _grid.run(wears_one ? shown.plot_filename : std::string_view{}))
+    if (const std::string* chosen = _grid.run(wears_one ? shown.plot_filename : std::string_view{})) {
         shown.plot_index = own_picture, shown.plot_filename = *chosen;
+        refused(plot_fault(*chosen));
+    }
     if (page_button({510, 60, 690, 92}, plot_text::importar_btn())) plot_import_png(asker);
     if (page_button({706, 60, 826, 92}, plot_text::atualizar())) scan_plot_imports(), _grid = {};
     // Also a file that cannot be shown: there is no other way to be rid of it.

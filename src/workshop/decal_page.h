@@ -1,8 +1,6 @@
 // Decals: placing the one that the car wears, and the player's own pictures, which cost nothing. The built-in ones are
 // sold by the catalogue.
 #pragma once
-#include <string>
-
 #include "engine/object.h"
 #include "workshop/decal_grid.h"
 #include "workshop/fitting.h"
@@ -14,9 +12,9 @@ class decal_page {
   public:
     void open();
     bool shows_imported() const { return plot_type == imported; }
-    // The picker answers to `asker`, who passes its result on to take_in.
+    // The picker answers to `asker`, who passes it on to take_in.
     void run(fitting& car, bool owns_selected, object& asker);
-    static void take_in(const std::string& path);
+    static void take_in(const answer& picked);
 
   private:
     void run_editor(fitting& car);

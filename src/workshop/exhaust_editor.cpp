@@ -40,6 +40,7 @@ void exhaust_editor::run(fitting& car) {
     draw_page_label({1115, 174}, title(), amber, 0.9, 280);
     if (page_tab(box::around(1040, 205, 140, 32), tip_label(), escape_edit_mode == tip)) escape_edit_mode = tip;
     if (page_tab(box::around(1190, 205, 140, 32), smoke_label(), escape_edit_mode == smoke)) escape_edit_mode = smoke;
+    if (take_next_tab({1000, 246})) escape_edit_mode = escape_edit_mode == tip ? smoke : tip;
     workshop.ajust_smoke = escape_edit_mode == smoke;
 
     bool on_tip = escape_edit_mode == tip;
@@ -53,10 +54,11 @@ void exhaust_editor::run(fitting& car) {
     (on_tip ? shown.escape_x : shown.smoke_x) += made.x * pixels_a_frame * frame.dt;
     (on_tip ? shown.escape_y : shown.smoke_y) += made.y * pixels_a_frame * frame.dt;
     shown.escape_angle += made.angle * degrees_a_frame * frame.dt;
-    draw_key_hint({1115, 322}, "(W/A/S/D)");
+    draw_hint({1115, 322}, "(W/A/S/D)", "spr_stick_right");
     draw_key_hint({1115, 423}, "(Q/E)", on_tip);
+    draw_hint({988, 480}, "(SHIFT)", "spr_quad");
 
-    if (page_button(box::around(1060, 480, 100, 35), apply_label()) | take(pad::x)) {
+    if (page_button(box::around(1060, 480, 100, 35), apply_label()) | take_any({key::shift, pad::x})) {
         car.keep(placement);
         create<alert_escape_save>(0, 0, "System");
     }

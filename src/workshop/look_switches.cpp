@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "car/physics.h"
+#include "catalogue/codes.h"
 #include "frame/colours.h"
 #include "frame/text.h"
 #include "player/state.h"
@@ -34,8 +36,6 @@ constexpr text8 all_wheels{"Em todos os pneus",    "On all wheels", "En todas la
 constexpr text8 no_letters{"Pneu sem texto",  "Tire without text", "Neumático sin texto", "Pneumatico senza testo",
                            "Pneu sans texte", "无文字轮胎",        "Шина без текста",     "テキストなしタイヤ"};
 
-bool is_supercharger(double turbo) { return turbo >= 7 && turbo <= 9; }
-
 }  // namespace
 
 void look_switches::run_for_body(fitting& car) {
@@ -48,17 +48,18 @@ void look_switches::run_for_body(fitting& car) {
 
 void look_switches::run_for_wheels(fitting& car, vude_pecas& catalogue) {
     const CarData& own = car.owned();
+    int wanted = (workshop.rodas_sync + take_next_tab({934, 250})) % int(std::size(axle_labels));
     for (auto axles : {vude_axles::both, vude_axles::rear, vude_axles::front}) {
         bool active = axles == workshop.rodas_sync;
         box area = box::around(462 + 178 * axles, 250, 172, 54);
-        bool clicked = page_tab(area, "", active);
+        if (page_tab(area, "", active)) wanted = axles;
         draw_text_ext_outline(area.middle().x, 250, axle_labels[axles](), ink, active ? ink : cream, active ? 0 : 2,
                               0.85, 0.85, 20, 162);
-        if (!clicked || active) continue;
-        workshop.rodas_sync = axles;
-        catalogue.selected_option = int(axles == vude_axles::front ? car.shown.roda_dian : car.shown.roda);
     }
-    constexpr int slicks = 2, drag_tyres = 3;
+    if (wanted != workshop.rodas_sync) {
+        workshop.rodas_sync = vude_axles::which(wanted);
+        catalogue.selected_option = int(wanted == vude_axles::front ? car.shown.roda_dian : car.shown.roda);
+    }
     const row rows[] = {{&CarData::traciona, own.traciona ? driven_only : all_wheels, false},
                         {&CarData::pneu_texto, no_letters, own.pneu_texto == 1}};
     run_rows(car, std::span{rows}.first(own.pneu == drag_tyres ? 2 : own.pneu == slicks), 305);
@@ -77,6 +78,7 @@ void look_switches::run_rows(fitting& car, std::span<const row> rows, double fir
         if (rows[i].ticked)
             draw_sprite("spr_verify", 0, area.left + 27, y - 2, {.xscale = 0.4, .yscale = 0.4, .tint = mint});
         draw_text_outline(area.left + 50, y, rows[i].label(), ink, cream, 2, {.h = halign::left, .width = 335});
+        if (i == menu_sel) draw_hint({area.right + 34, y}, "(SHIFT)", "spr_quad");
         if (!take_click(area) && !(i == menu_sel && take_any({key::shift, pad::x}))) continue;
         car.shown.*rows[i].field = !(car.shown.*rows[i].field);
         car.keep({rows[i].field});

@@ -1,6 +1,7 @@
 // The mechanic in his workshop. He greets whoever comes from town, and talks to himself when nothing happens.
 #include <utility>
 
+#include "engine/draw.h"
 #include "engine/numbers.h"
 #include "frame/dt.h"
 #include "frame/speaker.h"
@@ -33,7 +34,9 @@ struct vude_charac : speaker {
     }
 
     void draw() override {
-        if (!workshop.vude_menu) draw_self();
+        if (workshop.vude_menu) return;
+        draw_sprite("spr_vude_shadow", 0, x, y);
+        draw_self();
     }
 };
 const object_kind<vude_charac> kind{"vude_charac"};

@@ -5,6 +5,7 @@
 
 #include "engine/numbers.h"
 #include "frame/colours.h"
+#include "frame/control.h"
 #include "frame/menu_input.h"
 #include "frame/panel.h"
 #include "frame/state.h"
@@ -89,6 +90,11 @@ bool page_exit_button() { return icon_button("spr_menu_exit", 1220, 655, {.xscal
 bool take_page_confirm() { return take_any({key::enter, key::space, pad::a}); }
 bool take_page_back() { return take_any({key::escape, key::backspace, pad::b}); }
 
+bool take_next_tab(point hint) {
+    draw_hint(hint, "(TAB)", "spr_pad_y");
+    return take_any({key::tab, pad::y});
+}
+
 void page_slider::run(const box& bar, const value_range& range, double& value, int steps_down) {
     _drag.drag(bar, range, value);
     auto within = [&](double any) { return std::clamp(any, range.least, range.most); };
@@ -97,13 +103,13 @@ void page_slider::run(const box& bar, const value_range& range, double& value, i
 }
 
 int take_side_slider_steps() {
-    double stick = frame.joystick_cd <= 0 ? axis(pad::right_y) : 0;
-    return (take(key::down) || stick > 0.4) - (take(key::up) || stick < -0.4);
+    int stick = frame.joystick_cd <= 0 ? stick_step(pad::right_y) : 0;
+    return (take(key::down) || stick > 0) - (take(key::up) || stick < 0);
 }
 
 moves run_move_buttons(std::span<const move_button> buttons) {
     constexpr double reach = 30;  // px
-    moves made{.x = double(frame.joy_x), .y = double(frame.joy_y)};
+    moves made{.x = double(frame.joy_x + stick_step(pad::right_x)), .y = double(frame.joy_y)};
     for (const move_button& each : buttons) {
         const move_kind& kind = move_kinds[each.what];
         bool under = std::hypot(pointer().x - each.at.x, pointer().y - each.at.y) < reach;
@@ -118,6 +124,12 @@ moves run_move_buttons(std::span<const move_button> buttons) {
 void draw_key_hint(point at, std::string_view keys, bool enabled) {
     draw_text_outline_transformed(at.x, at.y, keys, ink, faded, 1, 0.6, 0.6,
                                   {.face = &Montserrat_Italic, .alpha = enabled ? 1 : 0.4});
+}
+
+void draw_hint(point at, std::string_view keys, sprite on_pad) {
+    if (frame.gamepad_id >= 0) return draw_pad_hint(on_pad, at);
+    fill_box(box::around(at.x, at.y, 7 * keys.size() + 4, 22), night, 1, 6);  // it may stand on the light wall
+    draw_key_hint(at, keys);
 }
 
 }  // namespace tavrelo

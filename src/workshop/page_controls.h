@@ -19,6 +19,7 @@ bool page_exit_button();
 // X and Y of a pad have work of their own on the pages.
 bool take_page_confirm();
 bool take_page_back();
+bool take_next_tab(point hint);  // on pages where Q, E and the shoulder buttons may have other work
 
 constexpr value_range in_twenty_steps(double least, double most) { return {least, most, (most - least) / 20}; }
 
@@ -34,7 +35,7 @@ class page_slider {
 int take_side_slider_steps();
 
 // Moving something about on the car. Each button has a key, which acts while it is held, and a pad's button, which
-// acts once a press.
+// acts once a press. Left and right of a pad may browse the catalogue, so its right stick moves sideways too.
 struct move_button {
     enum { left, right, up, down, clockwise, anticlockwise, smaller, larger } what;
     point at;
@@ -45,5 +46,6 @@ struct moves {
 };
 moves run_move_buttons(std::span<const move_button> buttons);
 void draw_key_hint(point at, std::string_view keys, bool enabled = true);
+void draw_hint(point at, std::string_view keys, sprite on_pad);  // the pad's button, if there is a pad
 
 }  // namespace tavrelo

@@ -24,6 +24,7 @@ enum which { none, menu, review, gearbox, limits };  // from `review` on the car
 namespace swap_lift {
 enum stage { none, rising, working, lowering };
 }
+enum tyre_tab { front_tyres, rear_tyres };
 enum dyno_screen { no_dyno_screen, dyno_offer, dyno_run_screen };
 
 // The highest value in each band of 1000 rev/min, from 1000 on.
@@ -34,7 +35,7 @@ struct workshop_state {
     vude_flyer::which vude_menu = vude_flyer::none;  // stays while one of its pages is open
     vude_page::which vude_peca = vude_page::none;
     vude_axles::which rodas_sync = vude_axles::both;  // which wheels the wheel page changes
-    int ajust_smoke = 0;                              // the exhaust page moves: 0 the pipe, 1 where its smoke begins
+    bool ajust_smoke = false;                         // the exhaust page moves where the smoke begins, not the pipe
     int namecanica = 0;                               // the mechanic's welcome line has played
     int pcolor = 0;                                   // the colour wheel is switched on
 
@@ -42,8 +43,8 @@ struct workshop_state {
     dyno_screen dyna_show = no_dyno_screen;
     int comprou_dina = 0;  // the dyno has been paid for today
     dyno_curve dyna_hp_arr, dyna_torque_arr;
-    int psi_ui = 0;                                         // the tyre-pressure panel is open
-    int psi_aba = 0;                                        // on its tab for: 0 the front, 1 the rear
+    int psi_ui = 0;  // the tyre-pressure panel is open
+    tyre_tab psi_aba = front_tyres;
     vude_service::which vude_revisao = vude_service::none;  // the mechanic's drawer
     swap_lift::stage dino_elevador = swap_lift::none;
     int dinamometro_pendente = 0;           // a swap request waits for confirmation

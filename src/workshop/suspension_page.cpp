@@ -70,6 +70,7 @@ void suspension_page::run(fitting& car) {
     for (int tab = height; tab <= wheel_size; tab++)
         if (page_tab(box::around(380 + 190 * tab, 120, 180, 40), settings[tab - 1].tab(), tab == suspensao_mode))
             suspensao_mode = tab;
+    draw_hint({458, 120}, "(Q)", "spr_l1"), draw_hint({1059, 120}, "(E)", "spr_r1");
 
     const setting& active = settings[suspensao_mode - 1];
     double& value = car.shown.*active.field;

@@ -63,6 +63,34 @@ TEST(decal_page, takes_in_a_picture_that_stays_only_when_it_is_applied) {
     EXPECT_EQ(game.shown().plot_index, 0);
 }
 
+TEST(decal_page, says_when_there_is_no_file_picker) {
+    workshop_visit game;
+    game.open(vude_page::decals);
+    first<vude_counter>()->answered({"no filepicker"});
+    game.frame();
+    EXPECT_TRUE(game.shows("INSTALL zenity"));
+}
+
+TEST(decal_page, gives_up_no_decal_for_a_file_that_cannot_be_worn) {
+    workshop_visit game;
+    game.owned().plot_index = 3;
+    make_folder(get_plot_path());
+    write_file(get_plot_path() + "a.png", "Dear Vude");
+    write_file(get_plot_path() + "b.png", std::string{"\x89PNG"} + std::string(20, '\1'));
+    for (const char* name : {"c:.png", "d\xff.png", "e.png"}) picture(get_plot_path() + name);
+    game.open(vude_page::decals);
+    game.keys({pad::y});
+    for (const char* notice : {"has to be a PNG", "Too big", "Strange file name", "Strange file name"}) {
+        game.keys({pad::x});
+        EXPECT_TRUE(game.shows(notice)) << notice;
+        game.keys({pad::a}), game.frames(200);
+        EXPECT_EQ(game.owned().plot_index, 3);
+    }
+    EXPECT_TRUE(logged_error("plotagens"));
+    game.keys({key::right, key::enter});
+    EXPECT_EQ(game.owned().plot_filename, "e.png");
+}
+
 TEST(decal_page, gives_no_built_in_decal_away) {
     workshop_visit game;
     game.open(vude_page::decals);

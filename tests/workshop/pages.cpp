@@ -121,6 +121,26 @@ TEST(workshop_pages, wheels_go_on_the_chosen_axle_and_switches_are_free) {
               (std::array<double, 6>{-1, 1, 1, 0, 1, 9250}));
 }
 
+TEST(workshop_pages, a_pad_alone_buys_neon_and_one_axle_and_places_the_smoke) {
+    workshop_visit game;
+    auto push = [&](button axis, int frames) { game.tilt(axis, 1), game.frames(frames), game.tilt(axis, 0); };
+    CarData& car = game.owned();
+    car.escape = 2;
+    game.open(vude_page::neon);
+    push(pad::right_y, 10);
+    game.keys({pad::down, pad::a}), game.frames(60), game.keys({pad::b});
+    EXPECT_EQ(car.corneon, rgb(128, 128, 128));
+    EXPECT_NEAR(car.neon, 0.4, 1e-9);
+
+    game.open(vude_page::wheels);
+    game.keys({pad::y, pad::y, pad::right, pad::a, pad::a}), game.frames(100), game.keys({pad::b});
+    game.open(vude_page::exhaust);
+    game.keys({pad::y});
+    push(pad::right_x, 8);
+    game.keys({pad::x});
+    EXPECT_EQ((std::array{car.roda, car.roda_dian, car.smoke_x, world.cash}), (std::array<double, 4>{-1, 0, 6, 8675}));
+}
+
 TEST(workshop_pages, the_suspension_costs_what_differs) {
     workshop_visit game;
     game.open(vude_page::suspension);

@@ -18,6 +18,8 @@ TEST(workshop, its_hotspots_stand_in_a_ring_that_begins_at_the_dyno_door) {
     }
     game.tap(pad::a);
     EXPECT_EQ(places.posto_menu, 3);
+    game.frames(40);
+    EXPECT_TRUE(game.shows("REFUEL"));
 
     game.enter();
     game.keys({key::right});

@@ -13,6 +13,7 @@
 #include "garage/garage.h"
 #include "garage/state.h"
 #include "minigames/state.h"
+#include "overlays/state.h"
 #include "save/state.h"
 #include "workshop/state.h"
 #include "world/state.h"
@@ -98,7 +99,7 @@ void flash_green(double alpha) {
 
 bool dyno_screens_wait() {
     return frontend.esc || hub.inventory_ui || !minigames.minigame.empty() || workshop.dinamometro_pendente ||
-           leaving_room();
+           overlays.garage_configs || leaving_room();
 }
 
 }  // namespace tavrelo

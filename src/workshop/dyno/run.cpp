@@ -43,6 +43,9 @@ const screen_flag is_open{workshop.dyna_show, holds::room};
 
 double price_of_a_day() { return sponsored_by(sponsor::vadi_workshop) ? 0 : 1000; }
 
+// View opens the engine-management unit, where the car has one.
+bool view_is_free() { return save.selected_car()->velkarotech != 1; }
+
 void forget_curves() { workshop.dyna_hp_arr = workshop.dyna_torque_arr = {}; }
 
 void buy_day() {
@@ -73,7 +76,7 @@ struct new_dyna : object {
     // Before the pause menu, which knows the same keys.
     void begin_step() override {
         if (!runs() || dyno_screens_wait() || ecu.menuvk) return;
-        if (take_any({'R', pad::select})) forget_curves();
+        if (take_any({'R', pad::left_stick}) || (view_is_free() && take(pad::select))) forget_curves();
         if (take_any({key::backspace, pad::start})) close_dyno_screen();
     }
 
@@ -108,7 +111,8 @@ struct new_dyna : object {
         draw_dyno_plot(plot_area, workshop.dyna_hp_arr, workshop.dyna_torque_arr);
         if (dyno_screens_wait() || ecu.menuvk || world.print_mode) return;
         if (run_button("spr_menu_exit", 0.9, {48, 46}, exit_label, "Backspace", "Start")) close_dyno_screen();
-        if (run_button("spr_menu_retry", 0.52, {236, 46}, reset_label, "R", "View")) forget_curves();
+        if (run_button("spr_menu_retry", 0.52, {236, 46}, reset_label, "R", view_is_free() ? "View" : "L3"))
+            forget_curves();
     }
 };
 const object_kind<new_dyna> kind{"new_dyna"};

@@ -35,7 +35,10 @@ const screen_flag works{workshop.dino_elevador, holds::room};
 class ntc_dinamometro_confirm {
   public:
     void step() {
-        if (workshop.dinamometro_pendente && _plate.fade == 0) overlays.reset_selected = yes_selected;
+        if (workshop.dinamometro_pendente && _plate.fade == 0) {
+            overlays.reset_selected = yes_selected;
+            overlays.ajust = no_quick_panel, overlays.garage_configs = 0;  // the bag may have been opened over them
+        }
         _plate.step(workshop.dinamometro_pendente);
     }
 

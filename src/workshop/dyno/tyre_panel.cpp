@@ -29,6 +29,7 @@ constexpr struct {
     sprite hint;
     double side;
 } axles[] = {
+    // by tyre_tab
     {&CarData::psi_frente,
      {"FRENTE", "FRONT", "DELANTE", "DAVANTI", "AVANT", "前轮", "ПЕРЕД", "フロント"},
      pad::left_shoulder,
@@ -86,7 +87,7 @@ struct tyre_panel : world_part {
             bool clicked = panel_button(at.x + 100 * axle.side, at.y, axle.name(), how, 190);
             draw_pad_hint(axle.hint, {at.x + 215 * axle.side, at.y});
             if (!clicked && !take_any({axle.on_pad, axle.on_keys})) continue;
-            workshop.psi_aba = i;
+            workshop.psi_aba = tyre_tab(i);
             play_audio("snd_bar_ui");
         }
     }

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "../../readable.h"
+#include "ecu/state.h"
 #include "frame/state.h"
 #include "garage/state.h"
 #include "save/touch_layout.h"
@@ -144,6 +145,18 @@ TEST(dyno_room, can_be_read_in_every_language) {
     hub.help_mode = 1, read("names");
     for (point place : {game.tv, game.pump, game.cabinet}) game.visit(place), read("panel");
     for (auto* page : {"ENGINE OVERHAUL", "CUSTOM TRANSMISSION", "CHECK LIMITS"}) game.order(page), read(page);
+}
+
+TEST(dyno_room, leaves_the_pads_view_button_to_the_engine_management_unit) {
+    dyno_visit game;
+    game.owned().velkarotech = workshop.comprou_dina = 1;
+    game.enter(), game.visit(game.tv);
+    workshop.dyna_hp_arr[0] = 50;
+    game.keys({pad::select});
+    EXPECT_EQ(ecu.menuvk, unit_page::menu);
+    EXPECT_TRUE(workshop.dyna_hp_arr[0]);
+    game.keys({pad::b, pad::left_stick});
+    EXPECT_FALSE(workshop.dyna_hp_arr[0]);
 }
 
 TEST(dyno_room, older_graph_leaves_dots_up_to_the_redline) {

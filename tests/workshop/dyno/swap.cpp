@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "frame/screens.h"
+#include "places/state.h"
 #include "save/game_data.h"
 #include "visit.h"
 
@@ -73,6 +75,21 @@ TEST(swap_service, charges_nothing_for_what_it_does_not_do) {
     EXPECT_EQ(world.cash, 2501);
     EXPECT_EQ(game.owned().motor, motor);
     EXPECT_EQ(parts.inventory[0].item_id, "motor_3");
+}
+
+TEST(swap_service, is_asked_for_from_the_bag_whatever_that_was_opened_over) {
+    for (button opens : {pad::left_shoulder, pad::right_shoulder, pad::a}) {  // jets, almanac, drawer
+        dyno_visit game;
+        game.owned().carburador = places.comprou_dica_vk = 1;
+        inventory_add_item("manual_6m");
+        game.keys({opens}), game.frames(40);
+        EXPECT_TRUE(room_covered());
+        for (button each : {pad::x, pad::a, pad::a}) game.tap(each), game.frames(40);
+        EXPECT_TRUE(game.shows("$3500"));
+        game.keys({pad::a}), game.frames(game.lift_time);
+        EXPECT_EQ(game.owned().cambio, 3);
+        EXPECT_EQ(game.texts().size(), 2u) << "that he works, and for how long";
+    }
 }
 
 TEST(swap_service, never_parts_the_money_from_the_work) {
