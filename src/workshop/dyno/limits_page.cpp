@@ -37,13 +37,15 @@ constexpr text8 saturation{"Pressão antes de saturar: ",   "Pressure before sat
                            "Давление до насыщения: ",      "飽和前の圧力："};
 constexpr text8 return_label{"VOLTAR", "RETURN", "VOLVER", "INDIETRO", "RETOUR", "返回", "НАЗАД", "戻る"};
 
+constexpr double least_guess = 10;  // hp; for a part that bears less than 100 his error could give less than none
+
 double arredondar_centena_baixo(double value) { return std::floor(value / 100) * 100; }
 
 class limits_page : public service_page {
   public:
     limits_page() : service_page{words, 0.19} {
         for (int i = 0; i < int(_guess.size()); i++)
-            _guess[i] = arredondar_centena_baixo(driving.*parts[i].limit) + random_int(-50, 150);
+            _guess[i] = std::max(arredondar_centena_baixo(driving.*parts[i].limit) + random_int(-50, 150), least_guess);
     }
 
   private:

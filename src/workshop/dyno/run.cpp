@@ -90,8 +90,8 @@ struct new_dyna : object {
     }
 
     static void make_offer(double x, double y) {
-        draw_text_in(panel::part(x, y, -200, -70), question(), amber, 0.9, {.face = &by_language(Montserrat_Italic2)});
-        if (price_of_a_day() > 0) draw_text_in(panel::part(x, y, -50, 0), cost(), coral, 1.3);
+        draw_text_in(panel::part(x, y, -165, -45), question(), amber, 0.9, {.face = &by_language(Montserrat_Italic2)});
+        if (price_of_a_day() > 0) draw_text_in(panel::part(x, y, -30, 20), cost(), coral, 1.3);
         // Space never buys, and Enter closes the offer whatever came of it.
         bool closes = take(key::space) || pressed(key::enter);
         reply said = yes_or_no(x, y + 100);

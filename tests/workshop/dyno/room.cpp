@@ -159,6 +159,16 @@ TEST(dyno_room, leaves_the_pads_view_button_to_the_engine_management_unit) {
     EXPECT_FALSE(workshop.dyna_hp_arr[0]);
 }
 
+TEST(dyno_room, the_mechanic_guesses_no_negative_limit_for_a_weak_engine) {
+    dyno_visit game;
+    for (int visit = 0; visit < 10; visit++) {
+        world.cash = 3500;
+        game.enter(), game.order("CHECK LIMITS");
+        EXPECT_TRUE(game.shows(" HP"));
+        for (auto& each : game.texts()) EXPECT_FALSE(each.text.starts_with('-')) << each.text;
+    }
+}
+
 TEST(dyno_room, older_graph_leaves_dots_up_to_the_redline) {
     headless game;
     create<player_dina>().max_rpm = 6000;
