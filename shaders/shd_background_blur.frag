@@ -2,7 +2,6 @@
 uniform float u_intensity;
 
 vec4 shaded() {
-    vec2 reach = u_intensity * 1.5 * texel();
-    return (2.0 * color_at(v_uv) + color_at(v_uv - reach) + color_at(v_uv + reach) +
-            color_at(v_uv + vec2(reach.x, -reach.y)) + color_at(v_uv + vec2(-reach.x, reach.y))) / 6.0;
+    vec2 reach = u_intensity * vec2(1.5, 0.5) * texel();
+    return (color_at(v_uv - reach) + color_at(v_uv + reach)) / 2.0;
 }

@@ -59,7 +59,7 @@ void IntroShake(double length, double time) {
 double speed_blur(double most) { return std::clamp((driving.kmh - blur_from) / 150, 0.0, most); }
 
 void DrawSelfWithMotionBlur(const object& scenery, double most) {
-    if (driving.kmh < blur_from) return scenery.draw_self();
+    if (driving.kmh < blur_from || most == 0) return scenery.draw_self();
     shade blur{"shd_motion_blur", {{"u_intensity", float(speed_blur(most))}}};
     scenery.draw_self();
 }

@@ -1,5 +1,6 @@
 #include "places/street.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/numbers.h"
@@ -46,18 +47,23 @@ void street_strip::draw() {
 }
 
 void street_strip::draw_row(std::span<const street_piece> pieces, double least, double most, double from) {
-    constexpr double block = 2400;  // px that are filled on their own, so that any place can be drawn by itself
-    for (double at = std::floor((view.x - overhang) / block) * block; at < view.x + view.width; at += block) {
-        // A step that shares no factor with the count meets every piece before one comes again.
-        auto piece = std::size_t(hashed_share(at) * double(pieces.size()));
-        const std::size_t step = hashed_share(at + 0.3) < 0.5 ? 7 : 11;
-        x = at + least;
-        for (int n = 1; x + pieces[piece].width < at + block; n++) {
-            picture = pieces[piece].picture;
-            if (x >= from && x < view.x + view.width && x + overhang > view.x) DrawSelfWithMotionBlur(*this);
-            x += pieces[piece].width + lerp(least, most, hashed_share(at + 1.7 * n));
-            piece = (piece + step) % pieces.size();
-        }
+    if (row_.empty()) lay_out_row(pieces, least, most, from);
+    auto each = std::ranges::upper_bound(row_, view.x - overhang, {}, &placed_piece::x);
+    for (; each != row_.end() && each->x < view.x + view.width; ++each) {
+        picture = each->picture, x = each->x;
+        DrawSelfWithMotionBlur(*this);
+    }
+}
+
+// The pieces wait in a queue. One of its first third comes next and goes to its end, so none is seen twice at once.
+void street_strip::lay_out_row(std::span<const street_piece> pieces, double least, double most, double from) {
+    constexpr double end = 200000;  // px; no car rolls so far
+    std::vector queue(pieces.begin(), pieces.end());
+    const double choices = std::ceil(double(queue.size()) / 3);
+    for (double at = from + least; at < end; at += queue.back().width + lerp(least, most, hashed_share(at + 0.3))) {
+        auto next = queue.begin() + int(hashed_share(at) * choices);
+        std::rotate(next, next + 1, queue.end());
+        row_.push_back({queue.back().picture, at});
     }
 }
 

@@ -2,6 +2,7 @@
 // seems to repeat.
 #pragma once
 #include <span>
+#include <vector>
 
 #include "engine/object.h"
 
@@ -21,7 +22,16 @@ struct street_strip : object {
   protected:
     virtual double most_blur() const { return 1; }
     // Instead of the picture: these, in an order that is the same at every visit, least to most px apart, from an x on.
-    void draw_row(std::span<const street_piece> pieces, double least, double most, double from = -1e9);
+    void draw_row(std::span<const street_piece> pieces, double least, double most, double from = -8000);
+
+  private:
+    void lay_out_row(std::span<const street_piece> pieces, double least, double most, double from);
+
+    struct placed_piece {
+        sprite picture;
+        double x;
+    };
+    std::vector<placed_piece> row_;
 };
 
 struct rua_abandonada : street_strip {  // wall, pavement and road
@@ -31,8 +41,11 @@ struct rua_abandonada2 : street_strip {  // roofs and trees behind the wall
   protected:
     double most_blur() const override { return 0.5; }
 };
-struct rua_ceu : street_strip {  // stays with the view
+struct rua_ceu : street_strip {  // stays with the view, and so it is sharp
     void draw() override;
+
+  protected:
+    double most_blur() const override { return 0; }
 };
 
 // Houses in an order that is the same at every visit; the object's y is the ground.
