@@ -268,7 +268,8 @@ void hold_two_step(car_state& car, const CarData& record) {
     car.two_step =
         car.engine && record.velkarotech == 1 && record.shutdown == 1 && car.gear <= 2 && car.key_up && car.kmh < 40;
     if (!car.two_step) return;
-    car.rpm = record.twostep_rpm;
+    // A tune file may hold any number.
+    car.rpm = bounded(record.twostep_rpm, 0, highest_rev_limit);
     car.ignicao = bounded(record.twostep_ign, -60, 60);
 }
 

@@ -4,6 +4,8 @@
 
 namespace tavrelo {
 
+constexpr double highest_rev_limit = 11000;  // that the unit can be set to
+
 // The mixture that gives this engine most power. `limit` is its rev limit.
 double lambda_target(const car_state& car, double limit, double boost, double rpm);
 

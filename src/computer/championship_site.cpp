@@ -71,6 +71,8 @@ const char* GetNomeDia(int weekday) {
     return names[weekday - 1]();
 }
 
+constexpr int metres_in_a_mile = 1609;
+
 constexpr box weekly_cards[] = {{12, 136, 152, 412}, {160, 136, 300, 412}};
 constexpr box monthly_cards[] = {{316, 136, 595, 270}, {316, 278, 595, 412}};
 
@@ -174,8 +176,8 @@ struct championship_site : site {
         double y = 130;
         for (const std::string& line :
              {labelled(tipo(), shown.class_name()), labelled(dia(), GetNomeDia(shown.weekday)),
-              labelled(distancia(), fmt::format("1/{} {}", shown.distance, milha())),
-              labelled(competidores(), std::to_string(shown.drivers))}) {
+              labelled(distancia(), fmt::format("1/{} {}", metres_in_a_mile / shown.metres, milha())),
+              labelled(competidores(), std::to_string(camp_max_players))}) {
             write_on_page(30, y, line, 0.85, cream, {.h = halign::left, .width = 330});
             y += 29;
         }

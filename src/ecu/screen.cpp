@@ -114,7 +114,9 @@ void velkarotech_object::begin_step() {
     if (!ecu.menuvk || refuses_file) return pointer.rest();
     open_by_keys();
     if (ecu.menuvk <= unit_page::menu) _page = _page_nitrous = page_list;
-    pointer.follow_pad((ecu.menuvk * 5 + _page) * 3 + _page_nitrous, vk_get_targets(*this));
+    if (ecu.menuvk > unit_page::dash)
+        pointer.follow_pad((ecu.menuvk * 5 + _page) * 3 + _page_nitrous, vk_get_targets(*this));
+    else pointer.rest();
     leave_by_keys();
 }
 
@@ -125,9 +127,11 @@ void velkarotech_object::open_by_keys() {
 }
 
 void velkarotech_object::leave_by_keys() {
-    if (!ecu.menuvk) return;
+    // The dash is driven with, so the pad's B stays the nitrous there.
+    if (ecu.menuvk == unit_page::dash && take_any({key::escape, pad::start})) ecu.menuvk = unit_page::closed;
+    if (ecu.menuvk <= unit_page::dash) return;
     bool cancels = take_any({pad::b, key::escape}), confirms = take(pad::start);
-    if (cancels && ecu.menuvk <= unit_page::menu) ecu.menuvk = unit_page::closed;
+    if (cancels && ecu.menuvk == unit_page::menu) ecu.menuvk = unit_page::closed;
     else if ((cancels || confirms) && ecu.menuvk > unit_page::menu) pointer.press_at(vk_xv_target(confirms));
 }
 

@@ -1,4 +1,5 @@
 // The unit's pages of switches and limits: launch control, and everything under Config.
+#include "car/unit.h"
 #include "ecu/controls.h"
 #include "ecu/pages.h"
 #include "ecu/state.h"
@@ -55,10 +56,10 @@ void rpm_columns(velkarotech_object& unit, double& highest, const stepping& high
 // From idle to the limit, and beyond what the engine bears in red.
 void draw_rev_range(const CarData& record) {
     auto band = [](double from, double to, color fill) {
-        auto x = [](double rpm) { return -160 + 320 * std::clamp(rpm / 11000, 0.0, 1.0); };
+        auto x = [](double rpm) { return -160 + 320 * std::clamp(rpm / highest_rev_limit, 0.0, 1.0); };
         if (to > from) fill_box({x(from), -22, x(to), -6}, fill);
     };
-    band(0, 11000, lcd::slate);
+    band(0, highest_rev_limit, lcd::slate);
     band(record.minrpm, record.rpm, lcd::green);
     band(driving.max_rpm, record.rpm, lcd::red);
     for (int mark = 0; mark <= 11; mark++) {
@@ -70,7 +71,7 @@ void draw_rev_range(const CarData& record) {
 
 void revs_page(velkarotech_object& unit) {
     CarData& record = unit.record();
-    double most = driving.max_rpm * 1.5 > 11000 ? 11000 : driving.max_rpm * 1.25;
+    double most = driving.max_rpm * 1.5 > highest_rev_limit ? highest_rev_limit : driving.max_rpm * 1.25;
     draw_sheet("RPM", lcd::red);
     draw_rev_range(record);
     rpm_columns(unit, record.rpm, by_rpm(2000, most), record.minrpm, by_rpm(300, 3000));

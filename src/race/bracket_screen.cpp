@@ -13,7 +13,6 @@
 #include "frame/transition.h"
 #include "frontend/state.h"
 #include "overlays/state.h"
-#include "race/distances.h"
 #include "race/judge.h"
 #include "world/championships.h"
 
@@ -86,8 +85,8 @@ void draw_heading() {
     std::string name = raced.name;
     std::ranges::replace(name, '\n', ' ');
     draw_text_outline_transformed(middle.x, 56, name, black, amber, 2, 1, 1, {.face = &Montserrat_Italic2});
-    draw_text_outline(middle.x, 102, fmt::format("{}m  ·  ${}", metres_to(raced.finish), FormatarValor(raced.prize)),
-                      black, cream, 1, {.face = &Montserrat_Italic3});
+    draw_text_outline(middle.x, 102, fmt::format("{}m  ·  ${}", raced.metres, FormatarValor(raced.prize)), black, cream,
+                      1, {.face = &Montserrat_Italic3});
     draw_sprite("spr_trophys", world.camp_correndo, middle.x, 202, {.xscale = 0.58, .yscale = 0.58});
 }
 

@@ -7,6 +7,7 @@
 #include "frame/text8.h"
 #include "frontend/state.h"
 #include "race/bracket_screen.h"
+#include "race/distances.h"
 #include "race/judge.h"
 #include "race/prizes.h"
 #include "race/state.h"
@@ -17,21 +18,20 @@ namespace tavrelo {
 
 namespace {
 
-constexpr text8 title_won{"VOCÊ GANHOU O CAMPEONATO", "YOU WON THE CHAMPIONSHIP",   "GANASTE EL CAMPEONATO",
-                          "HAI VINTO IL CAMPIONATO",  "VOUS GAGNEZ LE CHAMPIONNAT", "你赢得了锦标赛",
-                          "ВЫ ВЫИГРАЛИ ЧЕМПИОНАТ",    "選手権で優勝した"};
+constexpr text8 title_won{
+    "VOCÊ GANHOU O CAMPEONATO",   "YOU WON THE CHAMPIONSHIP", "GANASTE EL CAMPEONATO", "HAI VINTO IL CAMPIONATO",
+    "VOUS GAGNEZ LE CHAMPIONNAT", "你赢得了锦标赛",           "ВЫ ВЫИГРАЛИ ЧЕМПИОНАТ", "選手権で優勝した"};
 constexpr text8 performance_of{"Desempenho do {}:",   "Performance of {}:", "Rendimiento de {}:", "Prestazioni di {}:",
                                "Performance de {} :", "{} 的成绩：",        "Результат {}:",      "{}の記録："};
 constexpr text8 go_on{"CONTINUAR", "CONTINUE", "CONTINUAR", "CONTINUA", "CONTINUER", "继续", "ПРОДОЛЖИТЬ", "続ける"};
 
-constexpr int camp_max_players = 8;
 bracket field;  // from race to race, as long as race.camp_jogadores_gerados says so
 
 class championship_race : public race_kind {
   public:
     // Followers come and go as over the shortest distance, however long the race is.
     void set_up(judge& director) override {
-        director.x = raced.finish;
+        director.x = finish_after(raced.metres);
         if (!std::exchange(race.camp_jogadores_gerados, true)) {
             field = {camp_max_players, frontend.user};
             race.fase_campeonato = 0;

@@ -27,6 +27,9 @@ constexpr int metres_to(double finish) {
     auto found = std::ranges::find(distances, finish, &race_distance::finish);
     return found == std::end(distances) ? 0 : found->metres;
 }
+constexpr double finish_after(int metres) {
+    return std::ranges::find(distances, metres, &race_distance::metres)->finish;
+}
 inline const race_distance& distance_now() { return distances[std::clamp(race.drag_option, 1, 4) - 1]; }
 
 }  // namespace tavrelo

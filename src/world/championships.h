@@ -16,11 +16,9 @@ struct championship {
     const char* name;        // in up to two lines
     const char* short_name;  // under an icon
     car_class cars;
-    int weekday;   // 1..7; every season begins on the first
-    int season;    // 1..4, in which the site offers it; 0 in all of them
-    int distance;  // as the site announces it: one so-manyth of a mile
-    int finish;    // x of the line that is raced to; see race/distances.h
-    int drivers;   // as announced; eight come
+    int weekday;     // 1..7; every season begins on the first
+    int season;      // 1..4, in which the site offers it; 0 in all of them
+    int metres;      // one of race/distances.h
     int fee, prize;  // $
     int world_state::*registration;
     int world_state::*wins;
@@ -34,36 +32,38 @@ struct championship {
 // In the order of world.camp_correndo and of the frames of spr_trophys.
 inline constexpr std::array<championship, 9> championships{{
     // clang-format off
-    // cars                day  season  1/n mile  finish  drivers    fee   prize
+    // cars                day  season  metres    fee   prize
     {"(ADL)", "Arrancadão\ndos Largados", "A. dos Largados",
-     car_class::turbo,       6,      0,        4,  24000,       8,  3500,  20500,
+     car_class::turbo,       6,      0,     402,  3500,  20500,
      &world_state::camp_todas_turbo, &world_state::win_camp_todas_turbo},
     {"(ASC)", "Arrancadão\nsem Caracol", "A. sem Caracol",
-     car_class::aspirated,   5,      0,        4,  24000,       8,  1750,  12500,
+     car_class::aspirated,   5,      0,     402,  1750,  12500,
      &world_state::camp_todas_aspirado, &world_state::win_camp_todas_aspirado},
     {"(CAB)", "Campeonato de\nArrancada Brasileira", "Camp. de A. Brasileira",
-     car_class::both,        7,      3,        4,  24000,      16, 10000, 100000,
+     car_class::both,        7,      3,     402, 10000, 100000,
      &world_state::camp_mensal_CAB, &world_state::win_camp_mensal_CAB},
     {"(CP)", "Copa Pistão", "Copa Pistão",
-     car_class::turbo,       3,      1,        2,  11500,       8,  5500,  35000,
+     car_class::turbo,       3,      1,     201,  5500,  35000,
      &world_state::camp_mensal_pistao, &world_state::win_camp_mensal_pistao},
     {"(CM)", "Copa Mancos", "Copa Mancos",
-     car_class::aspirated,   4,      1,        2,  11500,       8,  4000,  25000,
+     car_class::aspirated,   4,      1,     201,  4000,  25000,
      &world_state::camp_mensal_mancos, &world_state::win_camp_mensal_mancos},
     {"(A69)", "Área 69", "Área 69",
-     car_class::turbo,       2,      4,        8,  48000,       8,  5500,  35000,
+     car_class::turbo,       2,      4,     804,  5500,  35000,
      &world_state::camp_mensal_a69, &world_state::win_camp_mensal_a69},
     {"(A33)", "Área 33", "Área 33",
-     car_class::aspirated,   3,      4,        8,  48000,       8,  4000,  25000,
+     car_class::aspirated,   3,      4,     804,  4000,  25000,
      &world_state::camp_mensal_a33, &world_state::win_camp_mensal_a33},
     {"(ARMA)", "Armageddon", "Armageddon",
-     car_class::turbo,       1,      2,        4,  48000,       8,  7500,  50000,
+     car_class::turbo,       1,      2,     804,  7500,  50000,
      &world_state::camp_mensal_ARMA, &world_state::win_camp_mensal_ARMA},
     {"(B7)", "Bloco 7", "Bloco 7",
-     car_class::aspirated,   6,      2,        4,  48000,       8,  6000,  40000,
+     car_class::aspirated,   6,      2,     804,  6000,  40000,
      &world_state::camp_mensal_b7, &world_state::win_camp_mensal_b7},
     // clang-format on
 }};
+
+constexpr int camp_max_players = 8;  // drivers in each of them
 
 // The same as the shelf and the career panel have them: ASC, ADL, CP, CM, CAB, A69, A33, ARMA, B7.
 inline constexpr std::array shelf_order{1, 0, 3, 4, 2, 5, 6, 7, 8};

@@ -51,7 +51,9 @@ TEST_F(career_sites, one_offer_is_accepted_at_a_time_and_any_can_be_declined) {
 TEST_F(career_sites, every_championship_is_offered_in_its_season_and_paid_once) {
     constexpr struct {
         int season, fee;
-    } offers[] = {{1, 3500}, {4, 1750}, {3, 10000}, {1, 5500}, {1, 4000}, {4, 5500}, {4, 4000}, {2, 7500}, {2, 6000}};
+        const char* raced;
+    } offers[] = {{1, 3500, "1/4"}, {4, 1750, "1/4"}, {3, 10000, "1/4"}, {1, 5500, "1/8"}, {1, 4000, "1/8"},
+                  {4, 5500, "1/2"}, {4, 4000, "1/2"}, {2, 7500, "1/2"},  {2, 6000, "1/2"}};
     open(app::championships);
     press("CHAMPIONSHIP");
     for (int id = 0; id < 9; id++) {
@@ -60,6 +62,7 @@ TEST_F(career_sites, every_championship_is_offered_in_its_season_and_paid_once) 
         EXPECT_EQ(game.shows(each.name), id < 2) << each.code;
         world.state = offers[id].season, game.frame();
         press(each.name);
+        EXPECT_TRUE(game.shows(offers[id].raced) && game.shows("Competitors: 8")) << each.code;
         world.cash = offers[id].fee - 1;
         press("REGISTER");
         EXPECT_TRUE(game.shows("INSUFFICIENT CASH"));

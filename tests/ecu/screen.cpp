@@ -114,6 +114,24 @@ TEST(unit_screen, sets_up_a_launch_by_pad_and_the_logger_shows_it) {
     expect_readable(game, "log");
 }
 
+TEST(unit_screen, leaves_the_pad_to_the_car_while_it_shows_the_dash) {
+    tuner game{true};
+    game.connect_pad(0);
+    game.keys({pad::right_stick, pad::b, pad::a});
+    EXPECT_EQ(ecu.menuvk, unit_page::dash);
+    game.keys({pad::start});
+    EXPECT_FALSE(ecu.menuvk || frontend.esc);
+}
+
+TEST(unit_screen, does_not_burn_the_tank_on_a_launch_speed_from_a_wild_file) {
+    tuner game{true};
+    const double litres = game.car().fuel_capacity;
+    game.car().ajuste_injecao = 8, game.car().shutdown = 1, game.car().twostep_rpm = 1e9;
+    game.press('W');
+    game.frames(30);
+    EXPECT_NEAR(game.car().fuel_capacity, litres, 0.5);
+}
+
 TEST(unit_screen, stops_recording_when_the_log_is_full) {
     tuner game;
     ecu.rec = true, ecu.log_count = log_max_samples - 2;

@@ -118,8 +118,18 @@ TEST(touch_buttons, open_the_options_in_the_garage_and_give_way_to_its_screens) 
     game.frame();
     EXPECT_FALSE(game.shows(sprite{"spr_button_esc"}) || game.shows(sprite{"spr_button_engine"}));
     hub.calendar = 0;
-    game.tap(1198, 660);
+    game.tap(162, 660);
     EXPECT_TRUE(frontend.options);
+}
+
+TEST(touch_buttons, lie_clear_of_the_adjustments_in_the_garage) {
+    street game;
+    game.frames(70);
+    const point row = game.place_of("Nitro").value();
+    for (auto& drawn : game.sprites())
+        if (drawn.picture == sprite{"spr_button_esc"} || drawn.picture == sprite{"spr_button_engine"}) {
+            EXPECT_GT(std::hypot(drawn.x - row.x, drawn.y - row.y), 200);
+        }
 }
 
 TEST(pad_help, names_the_buttons_of_the_pad_and_slides_away) {
