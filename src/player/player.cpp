@@ -31,6 +31,7 @@
 #include "player/highway.h"
 #include "player/state.h"
 #include "race/state.h"
+#include "save/bindings.h"
 #include "save/cars.h"
 #include "save/state.h"
 #include "team/state.h"
@@ -185,10 +186,15 @@ void player::stand_on_dyno() {
 
 // The keys that turn the starter also work the screens there, and a car that is away cannot be started.
 void player::drive_in_garage() {
-    bool busy = room_covered() && !driving.engine && !hub.calendar && !overlays.ajust;
+    constexpr double long_press = 30;  // frames
+    key_held_for_ = driving.key_engine ? key_held_for_ + frame.dt : 0;
+    bool insists = overlays.savemenu == time_menu && key_held_for_ > long_press;  // the pad's button opens that first
+    bool busy = room_covered() && !driving.engine && !hub.calendar && !overlays.ajust && !insists;
     if (busy || record()->galpao || record()->patio) driving.key_engine = false;
+    if (driving.engine) take(gamepad_controls[action::engine_toggle]);
     drive_on();
     if (driving.starting_engine) hub.calendar = hub.menu_vehicles = 0, overlays.ajust = {};
+    if (driving.starting_engine && insists) overlays.savemenu = no_garage_menu;
 }
 
 void player::drive_on_highway() {

@@ -24,6 +24,7 @@ struct player : driven_car {
 
   private:
     bool lined_up_ = false;
+    double key_held_for_ = 0;  // frames, of the ignition in the garage
     std::optional<CarData> lost_;
 
     void take_start_place();

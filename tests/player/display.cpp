@@ -132,6 +132,25 @@ TEST(touch_buttons, lie_clear_of_the_adjustments_in_the_garage) {
         }
 }
 
+TEST(garage_engine, is_started_by_a_long_press_of_the_button_that_also_lets_time_pass) {
+    street game;
+    game.connect_pad(0);
+    game.frames(70);
+    game.tap(pad::y);
+    game.frames(60);
+    EXPECT_TRUE(game.shows("SKIP 1 HOUR") && !driving.engine);
+    game.tap(pad::b);
+    game.frames(60);
+    game.press(pad::y);
+    game.frames(200);
+    game.release(pad::y);
+    game.frame();
+    EXPECT_TRUE(driving.engine && !game.shows("SKIP 1 HOUR"));
+    game.tap(pad::y);
+    game.frames(60);
+    EXPECT_FALSE(driving.engine || game.shows("SKIP 1 HOUR"));
+}
+
 TEST(pad_help, names_the_buttons_of_the_pad_and_slides_away) {
     street game;
     game.drive_alone();

@@ -212,7 +212,7 @@ TEST(race, the_present_is_there_on_one_day_and_pays_once) {
         go_to_room("Garage");
         game.frames(60);
         for (int press = 0; press < 2; press++) {
-            game.click(130, 620);
+            game.click(225, 570);
             game.frames(45);
             EXPECT_EQ(game.shows("MERRY CHRISTMAS!"), day == 25 && press == 0);
             if (places.natal_ui) game.tap(key::escape), game.tap(key::enter);
