@@ -436,19 +436,24 @@ void end_gpu() {
 
 bool gpu_started() { return card.started; }
 
-std::uint32_t make_texture(texture_kind kind, int width, int height, const std::uint8_t* pixels) {
-    if (!card.started) return 0;
-    bool field = kind == texture_kind::field;
+// Bound, and without pixels yet.
+static GLuint new_texture(bool smaller_copies) {
     GLuint made = 0;
     glGenTextures(1, &made);
     glBindTexture(GL_TEXTURE_2D, made);
-    glTexImage2D(GL_TEXTURE_2D, 0, field ? GL_RG8 : GL_RGBA8, width, height, 0, field ? GL_RG : GL_RGBA,
-                 GL_UNSIGNED_BYTE, pixels);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
-    bool smaller_copies = !field && pixels;
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, smaller_copies ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
+    return made;
+}
+
+std::uint32_t make_texture(texture_kind kind, int width, int height, const std::uint8_t* pixels) {
+    if (!card.started) return 0;
+    const bool field = kind == texture_kind::field, smaller_copies = !field && pixels;
+    const GLuint made = new_texture(smaller_copies);
+    glTexImage2D(GL_TEXTURE_2D, 0, field ? GL_RG8 : GL_RGBA8, width, height, 0, field ? GL_RG : GL_RGBA,
+                 GL_UNSIGNED_BYTE, pixels);
     if (smaller_copies) {
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, 2);  // in smaller ones neighbours on a page would mix
         glGenerateMipmap(GL_TEXTURE_2D);
@@ -457,6 +462,39 @@ std::uint32_t make_texture(texture_kind kind, int width, int height, const std::
         card.full_sizes[made] = {double(width), double(height)};
     }
     return made;
+}
+
+slow_texture::slow_texture(int width, int height, std::vector<std::uint8_t> pixels)
+    : width_{width}, height_{height}, sizes_{std::move(pixels)} {
+    for (std::size_t level = 1; level < sizes_.size(); level++, width /= 2, height /= 2) {
+        const std::uint8_t* large = sizes_[level - 1].data();
+        sizes_[level].resize(std::size_t(width / 2 * (height / 2) * 4));
+        std::uint8_t* small = sizes_[level].data();
+        for (int y = 0; y < height / 2; y++)
+            for (int part = 0; part < width / 2 * 4; part++) {
+                const std::uint8_t* from = large + y * 8 * width + part / 4 * 8 + part % 4;
+                *small++ = std::uint8_t((from[0] + from[4] + from[width * 4] + from[width * 4 + 4] + 2) / 4);
+            }
+    }
+}
+
+bool slow_texture::advance() {
+    constexpr int pixels_of_slice = 1 << 18;
+    const int levels = std::min(width_, height_) < 4 ? 1 : int(sizes_.size());
+    if (level_ == levels) return false;
+    if (!texture) {
+        texture = new_texture(true);
+        glTexStorage2D(GL_TEXTURE_2D, levels, GL_RGBA8, width_, height_);
+        card.full_sizes[texture] = {double(width_), double(height_)};
+        return true;
+    }
+    const int width = width_ >> level_, height = height_ >> level_;
+    const int rows = std::min(pixels_of_slice / width, height - row_);
+    glBindTexture(GL_TEXTURE_2D, texture);
+    glTexSubImage2D(GL_TEXTURE_2D, level_, 0, row_, width, rows, GL_RGBA, GL_UNSIGNED_BYTE,
+                    sizes_[std::size_t(level_)].data() + row_ * width * 4);
+    if ((row_ += rows) == height) level_++, row_ = 0;
+    return true;
 }
 
 void change_texture(std::uint32_t texture, int x, int y, int width, int height, const std::uint8_t* pixels) {

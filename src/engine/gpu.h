@@ -1,6 +1,7 @@
 // The graphics card: textures, surfaces and the drawing of a list. Only the engine's drawing includes this.
 // Before start_gpu() all of it does nothing and every texture is 0.
 #pragma once
+#include <array>
 #include <cstdint>
 #include <string>
 #include <string_view>
@@ -22,6 +23,20 @@ std::uint32_t make_texture(texture_kind kind, int width, int height, const std::
 void change_texture(std::uint32_t texture, int x, int y, int width, int height, const std::uint8_t* pixels);  // a field
 void drop_texture(std::uint32_t texture);    // as soon as nothing listed needs it
 void delete_texture(std::uint32_t texture);  // at once: nothing listed may need it
+
+// A picture's texture, made over several frames so that none of them is late.
+class slow_texture {
+  public:
+    slow_texture(int width, int height, std::vector<std::uint8_t> pixels);  // takes its time; on any thread
+    bool advance();                                                         // by a slice; false: it was whole already
+
+    std::uint32_t texture = 0;  // from the first slice on; the caller's to delete
+
+  private:
+    int width_, height_;
+    std::array<std::vector<std::uint8_t>, 3> sizes_;  // each half as wide and high as the one before
+    int level_ = 0, row_ = 0;                         // that come next
+};
 
 constexpr std::uint32_t screen_so_far = 0xffffffff;  // in a list: a picture of what is on the canvas already
 

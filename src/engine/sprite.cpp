@@ -45,7 +45,8 @@ struct known_group {
     std::string name;
     std::vector<picture_page> pages;  // silhouettes once somebody asked; pixels only between loading and drawing
     std::vector<std::uint32_t> textures;
-    std::future<picture_group> fetched;  // while it is read in the background
+    std::future<std::vector<slow_texture>> fetched;  // while it is read in the background
+    std::vector<slow_texture> arriving;              // and after that
     bool has_silhouettes = false;
     bool loaded = false;  // ready to be drawn
     bool made = false;    // while the game runs
@@ -122,8 +123,7 @@ class sprite_store {
     void load(known_group& group, picture_parts parts) {
         if (group.failed || group.made) return;
         try {
-            bool ahead = parts == picture_parts::all && group.fetched.valid();
-            group.pages = (ahead ? group.fetched.get() : read_picture_group(asset_path("pictures"), group.name, parts)).pages;
+            group.pages = read_picture_group(asset_path("pictures"), group.name, parts).pages;
             group.has_silhouettes = true;
         } catch (const std::runtime_error& fault) {
             log_error("{}", fault.what());
@@ -131,13 +131,51 @@ class sprite_store {
         }
     }
 
+    static int bytes_of(const known_group& group) {
+        int sum = 0;
+        for (auto& page : group.pages) sum += page.width * page.height * 4;
+        return sum;
+    }
+
+    // One frame's share of the work.
+    void fetch(known_group& group) {
+        if (group.arriving.empty() && !has_been_read(group)) return;
+        for (slow_texture& each : group.arriving)
+            if (each.advance()) return;
+        for (slow_texture& each : std::exchange(group.arriving, {})) group.textures.push_back(each.texture);
+        group.bytes = bytes_of(group);
+        group.loaded = true;
+    }
+
+    static bool has_been_read(known_group& group) {
+        if (!group.fetched.valid())
+            group.fetched = std::async(std::launch::async, [folder = asset_path("pictures"), name = group.name] {
+                std::vector<slow_texture> pages;
+                for (auto& page : read_picture_group(folder, name).pages)
+                    pages.emplace_back(page.width, page.height, std::move(page.pixels));
+                return pages;
+            });
+        if (group.fetched.wait_for(std::chrono::seconds{0}) != std::future_status::ready) return false;
+        try {
+            group.arriving = group.fetched.get();
+        } catch (const std::runtime_error& fault) {
+            log_error("{}", fault.what());
+            group.failed = true;
+        }
+        return !group.failed;
+    }
+
+    static void stop_fetching(known_group& group) {
+        group.fetched = {};
+        for (slow_texture& each : std::exchange(group.arriving, {})) delete_texture(each.texture);
+    }
+
     void load_textures(known_group& group) {
         if (group.loaded) return;
         group.loaded = true;
         if (!gpu_started()) return;
-        int needed = 0;
-        for (auto& page : group.pages) needed += page.width * page.height * 4;
-        make_room(needed);
+        stop_fetching(group);
+        make_room(bytes_of(group));
         load(group, picture_parts::all);
         for (auto& page : group.pages) {
             group.textures.push_back(
@@ -174,7 +212,7 @@ class sprite_store {
         group.textures = {}, group.bytes = 0;
         for (auto& page : group.pages) free_memory(page.pixels), free_memory(page.solid);
         group.loaded = group.has_silhouettes = false;
-        group.fetched = {};
+        stop_fetching(group);
     }
 
     // Those that have not been seen for the longest time go first, and of them the largest.
@@ -267,14 +305,15 @@ void rest_groups() {
     store().frame++;
     store().make_room(0);
     for (auto& each : store().groups())
-        if (!each.holds && each.last_seen + frames_unseen < store().frame && (each.loaded || each.has_silhouettes || each.fetched.valid()))
+        if (!each.holds && each.last_seen + frames_unseen < store().frame &&
+            (each.loaded || each.has_silhouettes || each.fetched.valid() || !each.arriving.empty()))
             store().unload(each);
 }
 
 void leave_groups_behind() { store().frame += frames_unseen_when_full; }
 
 void forget_sprite_textures() {
-    for (auto& each : store().groups()) each.textures = {}, each.bytes = 0, each.loaded = false;
+    for (auto& each : store().groups()) each.textures = {}, each.arriving.clear(), each.bytes = 0, each.loaded = false;
 }
 
 void hold_group(std::string_view name) {
@@ -289,12 +328,8 @@ bool fetch_group_of(sprite picture) {
     if (!known || known->shown.empty() || !gpu_started()) return true;
     known_group& group = store().group(known->shown[0].group);
     group.last_seen = store().frame;
-    if (group.loaded || group.failed || group.made) return true;
-    if (!group.fetched.valid())
-        group.fetched =
-            std::async(std::launch::async, read_picture_group, asset_path("pictures"), group.name, picture_parts::all);
-    if (group.fetched.wait_for(std::chrono::seconds{0}) == std::future_status::ready) store().load_textures(group);
-    return group.loaded;
+    if (!group.loaded && !group.failed && !group.made) store().fetch(group);
+    return group.loaded || group.failed || group.made;
 }
 
 void release_group(std::string_view name) {

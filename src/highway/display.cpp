@@ -30,9 +30,11 @@ namespace tavrelo {
 namespace {
 
 constexpr text8 lane_label{"Faixa: ", "Lane: ", "Carril: ", "Corsia: ", "Voie: ", "车道: ", "Полоса: ", "レーン: "};
-constexpr text8 target_label{"Alvo: ", "Target: ", "Objetivo: ", "Obiettivo: ", "Cible: ", "目标: ", "Цель: ", "目標: "};
-constexpr text8 exit_label{"Pegue a saída na ",    "Take the exit at ", "Toma la salida en ",  "Prendi l'uscita alla ",
-                           "Prenez la sortie à ",  "在此处驶出",        "Сверните на выезде ", "ここで出口に進んでください"};
+constexpr text8 target_label{
+    "Alvo: ", "Target: ", "Objetivo: ", "Obiettivo: ", "Cible: ", "目标: ", "Цель: ", "目標: "};
+constexpr text8 exit_label{"Pegue a saída na ",     "Take the exit at ",         "Toma la salida en ",
+                           "Prendi l'uscita alla ", "Prenez la sortie à ",       "在此处驶出",
+                           "Сверните на выезде ",   "ここで出口に進んでください"};
 constexpr text8 small_lane{"faixa: ", "lane: ", "carril: ", "corsia: ", "voie: ", "车道: ", "полоса: ", "レーン: "};
 constexpr text8 you{"Você", "You", "Tú", "Tu", "Vous", "你", "Ты", "あなた"};
 
@@ -91,7 +93,8 @@ void draw_strip(const object& own) {
         const double ahead = each->x - own.x;
         const int lane = lane_shown(*each);
         warned[lane] |= is_warned_of(ahead);
-        if (lane && std::abs(ahead) <= reach) draw_marker(on_strip(ahead, 0), lane, 16, each->car.build.carcolor, faded);
+        if (lane && std::abs(ahead) <= reach)
+            draw_marker(on_strip(ahead, 0), lane, 16, each->car.build.carcolor, faded);
     }
     for (int lane = 1; lane <= lanes; lane++)
         if (warned[lane]) draw_warnings(lane);
@@ -111,16 +114,17 @@ void draw_task(std::string_view first_line, std::string_view second_line) {
 // side: 1 on the left, -1 mirrored on the right.
 void draw_duellist(double x, double side, double bar, std::string_view name) {
     constexpr sprite fill = "spr_ui_touge_bar_2";
-    constexpr double scale = 0.6, y = 90;
+    constexpr double scale = 0.44, y = 62;
+    fill_box(box::around(x, y - 13, 166, 78), night, 0.88, 12);
     draw_sprite("spr_ui_touge_bar", 0, x, y, {side * scale, scale});
     draw_sprite_part(fill, 0, 0, 0, std::floor(bar / 100 * fill.width()), fill.height(),
                      x - side * scale * fill.origin_x(), y - scale * fill.origin_y(), {side * scale, scale});
-    draw_text_outline(x, 52, name, black, white, 2, {.width = 200});
+    draw_text_outline(x, 29, name, black, white, 2, {.width = 150});
 }
 
 void draw_duel() {
-    draw_duellist(278, 1, highway.touge_player, you());
-    draw_duellist(1005, -1, highway.touge_ia, highway._name_touge);
+    draw_duellist(309, 1, highway.touge_player, you());
+    draw_duellist(971, -1, highway.touge_ia, highway._name_touge);
     const int left = ai.touge_countage;
     if (left != -1)
         draw_text(640, 260, left ? std::to_string(left) : "GO!",
@@ -132,7 +136,7 @@ void draw_duel() {
                    .v = valign::middle,
                    .wave = 5});
     if (left <= 0)
-        draw_text_outline_transformed(278, 128, Timer(highway._timer_touge), black, white, 2, 0.5, 0.5,
+        draw_text_outline_transformed(309, 110, Timer(highway._timer_touge), black, white, 2, 0.5, 0.5,
                                       {.face = &Montserrat_Italic2});
 }
 

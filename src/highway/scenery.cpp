@@ -1,8 +1,11 @@
-// The land beside the highway. Its layers are scrolled by the player's car (player/highway.h).
+// The land beside the highway, and its wind. Its layers are scrolled by the player's car (player/highway.h).
 #include <string>
 #include <vector>
 
+#include "car/physics.h"
+#include "engine/audio.h"
 #include "engine/room.h"
+#include "frontend/state.h"
 #include "places/roadside.h"
 #include "player/state.h"
 #include "world/state.h"
@@ -18,8 +21,8 @@ const object_kind<rodovia> mountains_kind{"rodovia"};
 constexpr struct {
     const char* layer;
     double smeared_from = 0;  // 0 never
-} layers[] = {{"Backgrounds"},   {"Campos"},          {"Arvores", 260}, {"ArvoresF", 210}, {"Ceu"},
-              {"Ceu2", 190},     {"ArvoresF_1", 170}, {"Rua", 150},     {"Mureta", 90}};
+} layers[] = {{"Backgrounds"}, {"Campos"},          {"Arvores", 260}, {"ArvoresF", 210}, {"Ceu"},
+              {"Ceu2", 190},   {"ArvoresF_1", 170}, {"Rua", 150},     {"Mureta", 90}};
 
 struct highway_scenery : object {
     struct pictures {
@@ -28,6 +31,7 @@ struct highway_scenery : object {
         sprite sharp, smeared;
     };
     std::vector<pictures> changing;
+    voice rush = -1;
 
     void room_started() override {
         for (auto& [name, from] : layers) {
@@ -46,7 +50,18 @@ struct highway_scenery : object {
             if (driving.kmh >= each.smeared_from) find_layer(each.of)->background = each.smeared;
             if (driving.kmh < each.smeared_from - slack) find_layer(each.of)->background = each.sharp;
         }
+        blow();
     }
+
+    // The air gets louder and higher with the speed.
+    void blow() {
+        const double force = frontend.esc ? 0 : share((driving.kmh - 60) / 280);
+        if (!is_playing(rush)) rush = play("snd_vento", {.loop = true, .gain = 0});
+        set_gain(rush, force * force * frontend.audio, 100);
+        set_pitch(rush, 0.7 + 0.7 * force);
+    }
+
+    void removed() override { stop(rush); }
 };
 const object_kind<highway_scenery> kind{"highway_scenery"};
 

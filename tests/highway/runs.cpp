@@ -1,0 +1,171 @@
+// Each way in which a run on the highway can end.
+#include <gtest/gtest.h>
+
+#include "ai/impound.h"
+#include "garage/garage_vehicles.h"
+#include "highway/duel.h"
+#include "highway/gates.h"
+#include "on_highway.h"
+#include "places/beach/state.h"
+
+namespace tavrelo {
+namespace {
+
+using enum highway_mode;
+
+bool run_is_over() { return ai.radar_multa; }
+
+// With the rival held so far behind.
+void lead_duel(on_highway& game, double px) {
+    game.cruise_until(130, [&] {
+        first<ia_car_TOUGE>()->x = game.own().x - px;
+        return ai.radar_multa || highway.finish_touge;
+    });
+}
+
+void get_caught(on_highway& game) {
+    game.put_in_lane(2);
+    game.add_car(0, 3, 150, police_model);
+    ASSERT_TRUE(game.cruise_until(160, run_is_over));
+    ASSERT_TRUE(game.phone_comes());
+}
+
+TEST(speed_camera, wants_lane_and_speed) {
+    on_highway game{speed_camera};
+    const double cash = world.cash, followers = world.moral;
+    for (auto [lanes_off, too_slow] : {std::pair{1, -5}, {0, 5}}) {
+        ref<gate> missed = first<gate>();
+        game.put_in_lane(highway.radar_faixa + lanes_off);
+        EXPECT_TRUE(game.cruise_until((highway.radar_alvo = 100) - too_slow, [&] { return !missed; }));
+        EXPECT_FALSE(ai.radar_multa);
+        game.cruise(100, 20);
+    }
+    game.put_in_lane(highway.radar_faixa);
+    highway.radar_alvo = 100;
+    ASSERT_TRUE(game.cruise_until(105, run_is_over));
+    ASSERT_TRUE(game.phone_comes());
+    EXPECT_TRUE(find_layer("BlackeWhite")->visible);
+    EXPECT_TRUE(game.shows(std::to_string(int(highway.radar_kmh)) + " KM/H") && game.shows("D.T. Baianópolis"));
+    EXPECT_EQ(world.cash - cash, highway._phone_money);
+    EXPECT_LE(highway._phone_money, -0.5 * 1.25 * (250 + 120));
+    EXPECT_GE(world.moral - followers, 200 * 1.65);
+
+    game.tap(key::enter);
+    EXPECT_TRUE(game.until([] { return !ai.radar_multa; }, 3)) << "once more";
+    EXPECT_TRUE(in_room("Avenida"));
+}
+
+TEST(speed_camera, is_paid_by_the_largest_sponsor) {
+    on_highway game{speed_camera};
+    world.patrocinio = 8, world.patro_happy = 500;
+    const double cash = world.cash;
+    game.put_in_lane(highway.radar_faixa);
+    ASSERT_TRUE(game.cruise_until(highway.radar_alvo + 5, run_is_over));
+    EXPECT_EQ(world.cash, cash);
+    EXPECT_EQ(world.patro_happy, 550);
+}
+
+TEST(duel, goes_to_whoever_leads) {
+    for (bool wins : {true, false}) {
+        on_highway game{duel};
+        world.moral = 10000;
+        const double cash = world.cash, start = first<ia_car_TOUGE>()->x;
+        game.until([] { return ai.touge_countage == 0; });
+        EXPECT_NEAR(first<ia_car_TOUGE>()->x, start, 1);
+        EXPECT_EQ(count<ia_car_NPC>(), 0);
+        lead_duel(game, wins ? 6000 : -6000);
+        ASSERT_TRUE(game.phone_comes());
+        EXPECT_EQ(race.lose, !wins);
+        EXPECT_NEAR(highway._timer_touge, 1000 / 36. * 1000, 200);
+        EXPECT_EQ(world.cash - cash, highway._phone_money);
+        EXPECT_NEAR(highway._phone_money, wins ? 10760 : -3825, wins ? 540 : 1215);
+        EXPECT_GE(highway._phone_moral, wins ? 7500 : -3750);
+        EXPECT_EQ(world.moral, 10000 + highway._phone_moral);
+        EXPECT_TRUE(game.shows(wins ? highway._name_touge + " sent you" : "to " + highway._name_touge));
+
+        game.connect_pad(0);
+        game.tap(pad::right), game.tap(pad::a);
+        EXPECT_TRUE(game.until([] { return in_room("Garage"); }, 3));
+    }
+}
+
+TEST(duel, is_lost_by_who_does_nothing) {
+    on_highway game{duel};
+    ASSERT_TRUE(game.until(run_is_over));
+    EXPECT_TRUE(game.phone_comes() && race.lose);
+}
+
+TEST(duel, won_in_a_chase_ends_with_the_chase) {
+    on_highway game{duel};
+    ai.fuga = 1, highway.qtd_fuga = 90;
+    lead_duel(game, 6000);
+    const double cash = world.cash;
+    EXPECT_GT(highway._phone_money, 0);
+    EXPECT_FALSE(ai.radar_multa);
+    ASSERT_TRUE(game.cruise_until(130, run_is_over));
+    EXPECT_FALSE(ai.fuga || race.lose);
+    EXPECT_EQ(world.cash, cash) << "paid once";
+}
+
+TEST(duel, with_the_carnival_van_wins_the_van) {
+    on_highway game{duel};
+    world.rodovia_challenge = 1;
+    restart_room();
+    game.frames(2);
+    game.put_in_lane(2);
+    ASSERT_TRUE(game.cruise_until(150, [&] {
+        first<ia_car_TOUGE>()->x = game.own().x + 200, first<ia_car_TOUGE>()->_rodovia_pos = 2;
+        return ai.radar_multa;
+    }));
+    EXPECT_EQ(save.vehicles.back(), carnival_van);
+    EXPECT_TRUE(world.carro_carnaval && game.phone_comes());
+}
+
+TEST(police, begin_above_the_limit_and_lose_the_fastest) {
+    on_highway game{free_drive};
+    game.put_in_lane(2);
+    game.add_car(0, 3, 150, police_model);
+    game.cruise(149, 5);
+    EXPECT_FALSE(ai.fuga);
+    game.cruise(155, 2);
+    EXPECT_TRUE(ai.fuga && is_playing("snd_sirene"));
+    EXPECT_TRUE(game.cruise_until(340, [] { return !ai.fuga; }));
+    EXPECT_FALSE(ai.radar_multa);
+}
+
+TEST(police, impound_the_car_until_it_is_bought_back) {
+    for (auto [mode, reclaim] : {std::pair<highway_mode, button>{free_drive, 'R'}, {to_the_beach, pad::x}}) {
+        on_highway game{mode};
+        if (reclaim == button{pad::x}) game.connect_pad(0);
+        world.moral = 100;
+        for (gate* exit : all<gate>()) exit->x = 1e6;
+        get_caught(game);
+        EXPECT_EQ(game.car().patio, 1);
+        EXPECT_EQ(world.moral, 0);
+        EXPECT_EQ(find_layer("Rua")->hspeed, 0);
+        EXPECT_TRUE(game.shows("SEIZED") && game.shows("You lost 100 followers") && !game.shows("RETRY"));
+        game.tap(game.place_of("GARAGE")->x, game.place_of("GARAGE")->y - 50);
+        ASSERT_TRUE(game.until([] { return in_room("Garage"); }, 3));
+        game.frames(60);
+
+        const double left = world.cash - PatioValor(game.car());
+        first<garage_vehicles>()->open();
+        game.frames(20);
+        game.tap(reclaim);
+        EXPECT_EQ(game.car().patio, 0);
+        EXPECT_EQ(world.cash, left);
+    }
+}
+
+TEST(beach, is_reached_by_its_exit_and_has_waves_and_a_race) {
+    on_highway game{to_the_beach};
+    game.put_in_lane(highway.radar_faixa);
+    race.race_config = race.dist_prev = 1;
+    ASSERT_TRUE(game.cruise_until(150, [] { return in_room("Praia"); }));
+    EXPECT_TRUE(game.until([] { return beach.onda; }, 1));
+    EXPECT_TRUE(game.until([] { return !beach.onda; }, 8));
+    EXPECT_TRUE(game.race_to_the_end());
+}
+
+}  // namespace
+}  // namespace tavrelo
