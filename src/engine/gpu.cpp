@@ -494,6 +494,7 @@ bool slow_texture::advance() {
     glTexSubImage2D(GL_TEXTURE_2D, level_, 0, row_, width, rows, GL_RGBA, GL_UNSIGNED_BYTE,
                     sizes_[std::size_t(level_)].data() + row_ * width * 4);
     if ((row_ += rows) == height) level_++, row_ = 0;
+    if (rows == height) advance();  // the smaller sizes of a small picture come along
     return true;
 }
 

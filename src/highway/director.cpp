@@ -128,7 +128,7 @@ struct highway_director : world_part {
     }
 
     void end_watching() {
-        _delay_finish = approach(_delay_finish, 0, 0.05 * frame.dt);
+        _delay_finish = highway.capturado ? 0 : approach(_delay_finish, 0, 0.05 * frame.dt);
         if (team.emp_watch && _delay_finish == 0 && duel_watcher.leave) duel_watcher.leave();
     }
 };

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "ai/state.h"
+#include "car/flames.h"
 #include "car/physics.h"
 #include "catalogue/original_engines.h"
 #include "engine/numbers.h"
@@ -42,6 +43,7 @@ void pay(bool won) {
 
 void win_van(const ai_car& van) {
     world.carro_carnaval = 1;
+    create<explosion>(van.x, van.y, "Efeitos").how = {.xscale = 0.72, .yscale = 0.72};
     CarData& won = save.car_data[AddNewCar(van.carro)];
     won.carcolor = van.car.build.carcolor, won.roda = van.car.build.roda, won.carroceria = van.car.build.carroceria;
     InitializeMissingEngines();
@@ -75,7 +77,7 @@ void score_duel() {
         if (!team.emp_watch) pay(highway.touge_player >= 100);
         else if (duel_watcher.decided) duel_watcher.decided(highway.touge_player >= 100);
     }
-    if (!ai.fuga) end_run(highway.touge_player >= 100);
+    if (!ai.fuga || team.emp_watch) end_run(highway.touge_player >= 100);
 }
 
 }  // namespace tavrelo

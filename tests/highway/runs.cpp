@@ -7,6 +7,7 @@
 #include "highway/gates.h"
 #include "on_highway.h"
 #include "places/beach/state.h"
+#include "team/state.h"
 
 namespace tavrelo {
 namespace {
@@ -154,6 +155,39 @@ TEST(police, impound_the_car_until_it_is_bought_back) {
         game.tap(reclaim);
         EXPECT_EQ(game.car().patio, 0);
         EXPECT_EQ(world.cash, left);
+    }
+}
+
+TEST(duel, that_is_watched_pays_nothing) {
+    on_highway game{duel};
+    const watched_duel usual = duel_watcher;
+    int wins = 0;
+    bool left = false;
+    duel_watcher = {[&](bool won) { wins += won; }, [&] { left = true; }};
+    team.emp_watch = 1;
+    const double cash = world.cash;
+    lead_duel(game, 6000);
+    EXPECT_FALSE(game.until([&] { return left; }, 5));
+    EXPECT_TRUE(game.until([&] { return left; }, 5));
+    EXPECT_EQ(wins, 1);
+    EXPECT_EQ(world.cash, cash);
+    EXPECT_FALSE(game.shows("RETRY"));
+    duel_watcher = usual;
+}
+
+TEST(beach, lets_the_car_be_seen_through_its_house) {
+    street game;
+    race.race_config = race.dist_prev = 1;
+    go_to_room("Praia");
+    game.frames(60);
+    first<judge>()->remove();
+    for (auto [x, alpha] : {std::pair{17100., 1.}, {17500, 0.5}}) {
+        first<player>()->x = x;
+        game.frames(400);
+        auto house = std::ranges::find(game.sprites(), sprite{"spr_praia_predio"}, &drawn_sprite::picture);
+        ASSERT_NE(house, game.sprites().end());
+        EXPECT_EQ(house->how.alpha, alpha);
+        EXPECT_EQ(beach.wave, false);
     }
 }
 

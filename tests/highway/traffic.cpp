@@ -1,6 +1,9 @@
 #include <gtest/gtest.h>
 
+#include <thread>
+
 #include "ai/ia_opponent.h"
+#include "engine/sprite_fetch.h"
 #include "frame/sounds.h"
 #include "on_highway.h"
 
@@ -74,6 +77,16 @@ TEST(traffic, is_thinner_by_night_and_never_takes_the_fourth_lane) {
             60);
         EXPECT_EQ(seen, most);
     }
+}
+
+TEST(traffic, gets_its_pictures_over_many_frames) {
+    headless game{"", true};
+    const sprite body = get_car_config_ia(1, 0).body_sprite;
+    int calls = 1;
+    for (; calls < 20000 && !fetch_group_of(body); calls++) std::this_thread::sleep_for(std::chrono::milliseconds{1});
+    EXPECT_GT(calls, 5);
+    EXPECT_TRUE(group_loaded("busca"));
+    EXPECT_GT(loaded_texture_bytes(), 1 << 20);
 }
 
 TEST(crash, costs_speed_and_health_and_at_last_the_engine) {

@@ -2,6 +2,7 @@
 // with their facts. What has not changed stays as it is.
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <cstring>
 #include <fstream>
 #include <iostream>
@@ -43,6 +44,12 @@ struct folder_of_drawings {
     std::string name;
     std::vector<drawing> drawings;
     std::string key;  // changes when any of its pictures does
+
+    // Cars come in the middle of a drive, and small pages can be taken in one by one without a hitch.
+    int page_size() const {
+        bool is_car = std::ranges::any_of(drawings, [](const drawing& each) { return each.name.ends_with("_vidros"); });
+        return is_car ? 256 : usual_page;
+    }
 };
 
 std::vector<folder_of_drawings> read_folders(const std::vector<fs::path>& paths) {
@@ -56,7 +63,7 @@ std::vector<folder_of_drawings> read_folders(const std::vector<fs::path>& paths)
             auto [known, fresh] = source_of.try_emplace(each.name, each.file);
             if (!fresh) throw std::runtime_error(each.file.string() + ": the same name as " + known->second);
         }
-        folder.key = key.str();
+        folder.key = key.add(std::to_string(folder.page_size())).str();
         if (!folder.drawings.empty()) folders.push_back(std::move(folder));
     }
     return folders;
@@ -83,7 +90,7 @@ void write_group(const fs::path& out, const folder_of_drawings& folder) {
     std::vector<drawn_picture> pictures;
     for (const drawing& each : folder.drawings)
         pictures.push_back({each, from_bytes(load_from_cache(each.key).value())});
-    picture_group group = pack_pages(folder.name, pictures);
+    picture_group group = pack_pages(folder.name, pictures, folder.page_size());
     write_picture_group(out, group);
 }
 

@@ -10,7 +10,6 @@
 namespace tavrelo {
 namespace {
 
-constexpr int page_size = 2048;
 constexpr int largest_page = 4096;  // for a frame that needs it
 constexpr int gutter = 2;           // px around a frame that repeat its edge, so that no neighbour shines in
 
@@ -63,7 +62,7 @@ void copy_with_gutter(const frame_pixels& from, picture_page& to, int x, int y) 
 
 }  // namespace
 
-picture_group pack_pages(const std::string& name, const std::vector<drawn_picture>& pictures) {
+picture_group pack_pages(const std::string& name, const std::vector<drawn_picture>& pictures, int page_size) {
     picture_group group{.name = name, .pictures = {}, .pages = {}};
     struct job {
         const frame_pixels* frame;
