@@ -27,13 +27,6 @@ constexpr mixture_window afr_windows[4][3] = {
     {{1.53, 1.61}, {1.12, 1.19}, {1.19, 1.26}},
 };
 
-// By level, from 1.
-constexpr struct {
-    double best_jet, sensitivity;
-} carburettors[] = {{38, 0.018}, {42, 0.022}, {46, 0.026}, {48, 0.03},
-                    {50, 0.034}, {53, 0.038}, {56, 0.042}, {60, 0.048}};
-constexpr int first_with_two_bodies = 3;
-
 // What they deliver against the smallest. Levels 0 and 1 are the same.
 constexpr double injector_sizes[] = {1, 1, 1.5, 3, 6, 6.375, 6.875};
 

@@ -11,6 +11,7 @@
 #include "frame/dt.h"
 #include "frame/npc.h"
 #include "frame/sounds.h"
+#include "frame/transition.h"
 #include "frontend/state.h"
 #include "highway/duel.h"
 #include "highway/gates.h"
@@ -129,7 +130,7 @@ struct highway_director : world_part {
 
     void end_watching() {
         _delay_finish = highway.capturado ? 0 : approach(_delay_finish, 0, 0.05 * frame.dt);
-        if (team.emp_watch && _delay_finish == 0 && duel_watcher.leave) duel_watcher.leave();
+        if (team.emp_watch && _delay_finish == 0 && !leaving_room()) change_room(team.emp_watch_next);
     }
 };
 const world_part_kind<highway_director> kind{turn::highway};

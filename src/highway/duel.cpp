@@ -17,6 +17,7 @@
 #include "save/cars.h"
 #include "save/state.h"
 #include "team/state.h"
+#include "team/watch.h"
 #include "world/state.h"
 
 namespace tavrelo {
@@ -75,7 +76,7 @@ void score_duel() {
         if (highway.touge_player < 100 && highway.touge_ia < 100) return;
         highway.finish_touge = true;
         if (!team.emp_watch) pay(highway.touge_player >= 100);
-        else if (duel_watcher.decided) duel_watcher.decided(highway.touge_player >= 100);
+        else qrbn_watch_finish(highway.touge_player >= 100);
     }
     if (!ai.fuga || team.emp_watch) end_run(highway.touge_player >= 100);
 }

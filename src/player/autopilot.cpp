@@ -12,10 +12,6 @@ namespace tavrelo {
 
 namespace {
 
-double of_employee(const std::vector<double>& values, double otherwise) {
-    return team.emp_watch_idx >= 0 && team.emp_watch_idx < int(values.size()) ? values[team.emp_watch_idx] : otherwise;
-}
-
 void set_off(car_state& car) {
     car.key_up = true, car.key_throttle = 1, car.key_clutch = false;
     if (car.gear == 0 || car.gear == 1) car.gear = 1, car.automatic = selector::S;
@@ -31,8 +27,8 @@ void wait_for_green(car_state& car) {
 }  // namespace
 
 void autopilot::work_pedals(car_state& car, driving_rules& rules) {
-    rules.tactic = of_employee(team.emp_tactic, 1);
-    rules.skill = of_employee(team.emp_func_conducao, 0);
+    if (const TeamEmployee* racer = team.watched())
+        rules.tactic = racer->emp_tactic, rules.skill = racer->emp_func_conducao;
     car.key_down = car.key_brake = car.key_next = car.key_prev = car.key_clutch2 = false;
     car.key_engine = car.key_engine2 = car.key_nitrous = false;
     car.key_clutch = car.des_clutch;

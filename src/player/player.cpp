@@ -86,6 +86,9 @@ void complete_in_garage(CarData& record) {
     if (record.turbo && driving.turbo_max_perm <= 0) fit_turbo(driving, record.turbo);
 }
 
+// For a burnout. An employee would never come to the line from there.
+bool starts_behind_line() { return race.race_burnout && !team.emp_watch; }
+
 }  // namespace
 
 // --- Getting ready.
@@ -129,7 +132,7 @@ void player::take_start_place() {
         driving.kmh = 100, driving.rpm = 3000;
         driving.gear = std::min(speed_in(driving, 3, driving.build.rpm) < driving.kmh ? 4 : 3, driving.max_gears());
     }
-    if (!race.race_burnout) return;
+    if (!starts_behind_line()) return;
     if (in_room("Rua")) x = 0;
     if (in_room("Autodromo") && world.camp_correndo == -1) x = 350;
 }
@@ -228,12 +231,13 @@ void player::draw() {
 void player::draw_own(const CarData& record) {
     calculate_wheelie(driving, record, save.carro);
     bool races = in_any_room({"Rua", "Autodromo", "Praia"}) || online.online_race;
-    if (races && !lined_up_ && !race.race_burnout && ai.ia_wheel_x) {
+    if (races && !lined_up_ && !starts_behind_line() && ai.ia_wheel_x) {
         x += ai.ia_wheel_x - stance().front.x;
         lined_up_ = true;
     }
 
-    occupant driver{frontend.character == woman ? sprite{"spr_mulher_cap"} : sprite{"spr_homem_cap"}, 1};
+    const bool she = team.watched() ? team.watched()->woman : frontend.character == woman;
+    occupant driver{she ? sprite{"spr_mulher_cap"} : sprite{"spr_homem_cap"}, 1};
     if (desktop.cj) driver.picture = "spr_cj";
     if (desktop.seco) driver.picture = "spr_et";
     bool drives = on_road() || (in_room("Dinamometro") && workshop.dyna_show == dyno_run_screen);

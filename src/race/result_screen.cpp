@@ -136,7 +136,8 @@ void result_screen::draw_times(const judge& director) const {
         color fill;
         std::vector<std::string> lines;
     } columns[] = {
-        {frontend.user + ":", mint, lines_of(director.own, look_->all_times, director.own._100a200_register)},
+        {(look_->driver.empty() ? frontend.user : look_->driver) + ":", mint,
+         lines_of(director.own, look_->all_times, director.own._100a200_register)},
         {look_->rival_heading, coral, lines_of(director.rival, look_->all_times, true)},
     };
     constexpr double row = 30, width = 260;

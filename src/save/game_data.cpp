@@ -16,6 +16,7 @@
 #include "save/saved_files.h"
 #include "save/touch_layout.h"
 #include "save/vaulk.h"
+#include "team/saved_team.h"
 
 namespace tavrelo {
 
@@ -25,7 +26,7 @@ Vaulk GameDataSave() {
     Vaulk store{"gamedata", Vaulk::scrambled};
     for (auto& each : saved_numbers) store.add_value(each.name, Vaulk::number, each.standard);
     for (auto& each : saved_texts) store.add_value(each.name, Vaulk::text, each.standard);
-    for (auto& each : saved_lists) store.add_value(each.name, Vaulk::text, "[]");
+    add_team_lists(store);
     return store;
 }
 
@@ -33,10 +34,7 @@ Vaulk store_of_now() {
     Vaulk store = GameDataSave();
     for (auto& each : saved_numbers) std::visit([&](auto* value) { store.set(each.name, *value); }, each.value);
     for (auto& each : saved_texts) store.set(each.name, *each.value);
-    for (auto& each : saved_lists)
-        if (auto* numbers = std::get_if<std::vector<double>*>(&each.value))
-            store.set(each.name, nlohmann::json(**numbers).dump());
-        else store.set(each.name, *std::get<std::string*>(each.value));
+    store_team_lists(store);
 
     // While the player watches a race of his team, another car is in focus than his own.
     int own = team.emp_watch_prev.arr;
@@ -48,18 +46,6 @@ Vaulk store_of_now() {
     return store;
 }
 
-void take_list(const saved_list& target, const std::string& text) {
-    auto list = parse_json(text);
-    if (!list || !list->is_array()) list = nlohmann::json::array();
-    if (auto* records = std::get_if<std::string*>(&target.value)) {
-        **records = list->dump();
-        return;
-    }
-    auto& numbers = *std::get<std::vector<double>*>(target.value);
-    numbers.clear();
-    for (auto& entry : *list) numbers.push_back(entry.is_number() ? std::clamp(entry.get<double>(), -1e9, 1e9) : 0);
-}
-
 void take(const Vaulk& store) {
     for (auto& each : saved_numbers) {
         double number = std::clamp(store.get(each.name).get<double>(), each.least, each.most);
@@ -67,7 +53,7 @@ void take(const Vaulk& store) {
         else *std::get<double*>(each.value) = number;
     }
     for (auto& each : saved_texts) *each.value = store.get(each.name).get<std::string>();
-    for (auto& each : saved_lists) take_list(each, store.get(each.name).get_ref<const std::string&>());
+    take_team_lists(store);
 }
 
 void begin_anew() {

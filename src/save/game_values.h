@@ -93,18 +93,18 @@ constexpr saved_number saved_numbers[] = {
     {"patro_p3", &world.patro_p3, 0, 0, 8},
     {"prank_mode", &desktop.prank_mode},
     {"emp_owned", &team.emp_owned, 0, 0, 2},
-    {"emp_active", &team.emp_active},
-    {"emp_patro", &team.emp_patro},
-    {"emp_patro_happy", &team.emp_patro_happy},
-    {"emp_vitorias", &team.emp_vitorias},
-    {"emp_derrotas", &team.emp_derrotas},
+    {"emp_active", &team.emp_active, 0, 0, 1},
+    {"emp_patro", &team.emp_patro, 0, 0, 8},
+    {"emp_patro_happy", &team.emp_patro_happy, 0, 0, 1000},
+    {"emp_vitorias", &team.emp_vitorias, 0, 0, 1e9},
+    {"emp_derrotas", &team.emp_derrotas, 0, 0, 1e9},
     {"emp_cash", &team.emp_cash},
-    {"emp_moral", &team.emp_moral},
-    {"emp_last_rent_day", &team.emp_last_rent_day},
-    {"emp_last_salary_day", &team.emp_last_salary_day},
-    {"emp_patrop1", &team.emp_patrop1},
-    {"emp_patrop2", &team.emp_patrop2},
-    {"emp_patro_renov", &team.emp_patro_renov},
+    {"emp_moral", &team.emp_moral, 0, 0, 99999999},
+    {"emp_last_rent_day", &team.emp_last_rent_day, 0, 0, 28},
+    {"emp_last_salary_day", &team.emp_last_salary_day, 0, 0, 28},
+    {"emp_patrop1", &team.emp_patrop1, 0, 0, 8},
+    {"emp_patrop2", &team.emp_patrop2, 0, 0, 8},
+    {"emp_patro_renov", &team.emp_patro_renov, 0, 0, 1},
     {"emp_total_cash", &team.emp_total_cash},
     {"emp_total_moral", &team.emp_total_moral},
     {"emp_total_lcash", &team.emp_total_lcash},
@@ -128,27 +128,6 @@ constexpr saved_text saved_texts[] = {
     {"user", &frontend.user, "USER"},
     {"emp_nome", &team.emp_nome, ""},
     {"weather_plan", &frame.weather_plan, ""},
-};
-
-// Lists are saved as a text that holds them as JSON. Those whose entries are records are such a text here, too.
-struct saved_list {
-    const char* name;
-    std::variant<std::vector<double>*, std::string*> value;
-};
-constexpr saved_list saved_lists[] = {
-    {"emp_cars", &team.emp_cars},
-    {"emp_func", &team.emp_func},
-    {"emp_func_car", &team.emp_func_car},
-    {"emp_run", &team.emp_run},
-    {"emp_tactic", &team.emp_tactic},
-    {"emp_func_pay", &team.emp_func_pay},
-    {"emp_func_conducao", &team.emp_func_conducao},
-    {"emp_func_cuidados", &team.emp_func_cuidados},
-    {"emp_func_analise", &team.emp_func_analise},
-    {"emp_func_preference", &team.emp_func_preference},
-    {"emp_func_dist", &team.emp_func_dist},
-    {"emp_trophy", &team.emp_trophy},
-    {"emp_history", &team.emp_history},
 };
 
 }  // namespace tavrelo

@@ -42,7 +42,7 @@ constexpr room_noise all_noises[] = {
     {"snd_torcida", {"Autodromo"_room, "Online_Autodromo"_room}, going, false},
     {"snd_introduction", {"Start"_room}, 500, false},
     {"snd_space_ambience", {"Fliperama"_room}, 250, false},
-    {"snd_portao_ferro", {"Garage"_room}, 375, false},
+    {"snd_portao_ferro", {"Garage"_room, "Quorbin"_room}, 375, false},
 };
 
 struct room_sounds : world_part {

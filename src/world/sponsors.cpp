@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "catalogue/wraps.h"
 #include "engine/numbers.h"
 #include "world/banners.h"
 #include "world/state.h"
@@ -36,6 +37,11 @@ bool sponsored_by(sponsor who) { return world.patrocinio == int(who); }
 
 const sponsor_terms* terms_of(int tier) {
     return tier >= 1 && tier <= int(patro_info.size()) ? &patro_info[tier - 1] : nullptr;
+}
+
+bool accepts_livery(int tier, double plot_index) {
+    constexpr int any_sponsor = 10, before_first = 13;
+    return plot_index == before_first + tier || plot_index == any_sponsor || plot_index == own_picture;
 }
 
 void GerarPatrocinios() {

@@ -24,6 +24,7 @@ struct sponsor_terms {
 };
 extern const std::array<sponsor_terms, 8> patro_info;  // tier 1 first
 const sponsor_terms* terms_of(int tier);               // nullptr: there is no such sponsor
+bool accepts_livery(int tier, double plot_index);  // his own, the one with all of them, or a picture of the player's
 
 void GerarPatrocinios();  // a new day: fills the empty slots, as luck will have it
 

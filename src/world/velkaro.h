@@ -25,6 +25,7 @@ enum class turn {
     calendar_days,
     highway,
     beach,
+    team,
     livery_check,
     achievements,
     input_guard,

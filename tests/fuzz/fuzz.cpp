@@ -23,6 +23,9 @@
 #include "save/saved_files.h"
 #include "save/state.h"
 #include "save/touch_layout.h"
+#include "team/business.h"
+#include "team/races.h"
+#include "team/team_cars.h"
 
 using namespace tavrelo;
 
@@ -33,6 +36,20 @@ void require(bool holds) {
 }
 
 std::string path_of(const char* name) { return save_folder() + name; }
+
+// Whatever team a file holds can race, and nobody shares a car.
+void load_and_run_team() {
+    for (int model : {20, 32}) save.car_data[AddNewCar(model)].galpao = 1;
+    LoadGame();
+    qrbn_car_sync_arrays();
+    qrbn_car_repair_orphans();
+    require(team.emp_func.size() <= team_size && team.emp_cars.size() <= save.vehicles.size());
+    do_daily_business();
+    for (TeamEmployee& racer : team.emp_func) {
+        require(racer.emp_func_car == no_car || (car_of(racer) && driver_of(racer.emp_func_car) == &racer));
+        qrbn_sim_resolve_race(racer);
+    }
+}
 
 struct tried_file {
     const char* name;
@@ -47,8 +64,10 @@ const tried_file tried_files[] = {
          require(save.vehicles.empty() || save.selected_car());
      },
      R"({"vehicles":[20,1],"car_data":[{"motor":13,"plate":"ABC-1234","vinjecao":[1,2],"gears_mod":[3.1],"new":{}},{}]})"},
-    {"gamedata.vaulk", LoadGame,
-     R"({"cash":12.5,"idioma":3,"vehicles_array":1,"user":"Ana","emp_cars":"[1]","emp_func":"[{\"nome\":\"Bo\"}]"})"},
+    {"gamedata.vaulk", load_and_run_team,
+     R"({"cash":12.5,"idioma":3,"vehicles_array":1,"user":"Ana","emp_owned":2,"emp_patro":1,)"
+     R"("emp_cars":"[1,0]","emp_func":"[{\"nome\":\"Bo\"},{}]","emp_func_car":"[0,1]","emp_run":"[2,3]",)"
+     R"("emp_func_dist":"[402]","emp_func_conducao":"[50]","emp_trophy":"[2]","emp_history":"[{\"txt\":\"a\",\"day\":3}]"})"},
     {"inventory.vaulk", LoadInventory,
      R"({"inventory_data":"[{\"item_id\":\"motor_1\",\"value\":9,\"pistao\":1,\"vida\":3}]"})"},
     {"orders.ini", DeliveryLoad,

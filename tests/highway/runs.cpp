@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "ai/impound.h"
+#include "frame/transition.h"
 #include "garage/garage_vehicles.h"
 #include "highway/duel.h"
 #include "highway/gates.h"
@@ -160,19 +161,15 @@ TEST(police, impound_the_car_until_it_is_bought_back) {
 
 TEST(duel, that_is_watched_pays_nothing) {
     on_highway game{duel};
-    const watched_duel usual = duel_watcher;
-    int wins = 0;
-    bool left = false;
-    duel_watcher = {[&](bool won) { wins += won; }, [&] { left = true; }};
-    team.emp_watch = 1;
+    team.emp_func = {{.nome = "Ana", .emp_func_car = 0}}, team.emp_cars = {0};
+    team.emp_watch = 1, team.emp_watch_idx = 0, team.emp_watch_next = "Avenida";
     const double cash = world.cash;
     lead_duel(game, 6000);
-    EXPECT_FALSE(game.until([&] { return left; }, 5));
-    EXPECT_TRUE(game.until([&] { return left; }, 5));
-    EXPECT_EQ(wins, 1);
+    EXPECT_FALSE(game.until(leaving_room, 5));
+    EXPECT_TRUE(game.until(leaving_room, 5));
+    EXPECT_EQ(team.emp_vitorias, 1);
     EXPECT_EQ(world.cash, cash);
     EXPECT_FALSE(game.shows("RETRY"));
-    duel_watcher = usual;
 }
 
 TEST(beach, lets_the_car_be_seen_through_its_house) {

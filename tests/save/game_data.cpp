@@ -49,7 +49,7 @@ void play() {
     frontend.user = "Zoé 車";
     frontend.idioma = 4;
     team.emp_cars = {1};
-    team.emp_func = R"([{"nome":"Ana"}])";
+    team.emp_func = {{.nome = "Ana"}};
 }
 
 // Files of earlier builds, as base64: two cars with few fields each, and a state with few values. The first of each
@@ -87,8 +87,8 @@ TEST(game_data, what_was_saved_is_there_after_a_restart) {
     EXPECT_EQ(progress(), before);
     EXPECT_EQ(save.car_data[1].gears_mod, car.gears_mod);
     EXPECT_EQ(save.car_data[1].vinjecao, car.vinjecao);
-    EXPECT_EQ(team.emp_cars, std::vector<double>{1});
-    EXPECT_EQ(team.emp_func, R"([{"nome":"Ana"}])");
+    EXPECT_EQ(team.emp_cars, std::vector{1});
+    EXPECT_EQ(team.emp_func.at(0).nome, "Ana");
 }
 
 TEST(game_data, games_of_earlier_builds_continue) {
@@ -108,7 +108,7 @@ TEST(game_data, games_of_earlier_builds_continue) {
             EXPECT_EQ(frontend.vidioma, 1);
             EXPECT_EQ(world.hour, 28800);
             EXPECT_TRUE(team.emp_cars.empty());
-            EXPECT_EQ(team.emp_run, (std::vector<double>{1, 2}));
+            EXPECT_TRUE(team.emp_func.empty());  // it has two workplaces, but nobody to work there
             save_now();
         }
     }
@@ -185,12 +185,12 @@ TEST(cars, the_next_car_is_selected_when_one_goes) {
     for (int model : {1, 2, 3}) AddNewCar(model);
     team.emp_owned = 1;
     team.emp_cars = {2, 1, 0};
-    team.emp_func_car = {0, 1, 2};
+    team.emp_func = {{.emp_func_car = 0}, {.emp_func_car = 1}, {.emp_func_car = 2}};
     save.vehicles_array = 1;
     DeleteCurrentCar();
     EXPECT_EQ(save.carro, 3);
-    EXPECT_EQ(team.emp_cars, (std::vector<double>{1, 0}));
-    EXPECT_EQ(team.emp_func_car, (std::vector<double>{0, -1, 1}));
+    EXPECT_EQ(team.emp_cars, (std::vector{1, 0}));
+    for (int i = 0; int car : {0, no_car, 1}) EXPECT_EQ(team.emp_func[i++].emp_func_car, car);
     DeleteCurrentCar();
     EXPECT_EQ(save.carro, 1);
     DeleteCurrentCar();

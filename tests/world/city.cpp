@@ -11,6 +11,7 @@
 #include "garage/state.h"
 #include "overlays/state.h"
 #include "race/state.h"
+#include "team/state.h"
 #include "world/banners.h"
 #include "world/championships.h"
 
@@ -104,6 +105,7 @@ TEST(city, some_places_need_a_car_that_the_player_may_drive) {
         EXPECT_EQ(tour(game), on_foot);
     }
     in_town game;
+    team.emp_owned = warehouse_bought;  // without a team, a lent car comes back
     on_foot[1] = "Quorbin";
     for (auto away : {&CarData::patio, &CarData::galpao}) {
         save.selected_car()->*away = 1;
