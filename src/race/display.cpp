@@ -6,6 +6,7 @@
 #include "ai/state.h"
 #include "car/physics.h"
 #include "car/tyres.h"
+#include "ecu/state.h"
 #include "engine/numbers.h"
 #include "engine/room.h"
 #include "frame/colours.h"
@@ -89,6 +90,7 @@ void draw_progress(const judge& director) {
 
 void judge::draw_display() {
     if (race.showtime == finished || driving.phone || world.print_mode || places.posto_menu || race.drag_ui) return;
+    if (ecu.menuvk == unit_page::log_viewer) return;  // it needs the whole screen
     if (driving.dev_switch) {
         // The developer's pages lie in that corner.
     } else if (race.x_alert) {
@@ -101,7 +103,7 @@ void judge::draw_display() {
         draw_prompt();
     }
     if (!in_any_room({"Autodromo", "Online_Autodromo"})) draw_countdown(_alpha_show);  // there the lights do
-    draw_progress(*this);
+    if (!ecu.menuvk) draw_progress(*this);                                             // the unit's gauge stands there
 }
 
 // During a burnout, and while hot tyres roll slowly.
