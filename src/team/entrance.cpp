@@ -12,7 +12,7 @@ namespace tavrelo {
 namespace {
 
 constexpr box qrbn_name_box = rect(420, 440, 440, 60);
-constexpr box qrbn_btn_comprar = rect(340, 590, 280, 80), qrbn_btn_alugar = rect(660, 590, 280, 80);
+constexpr box qrbn_btn_comprar = rect(330, 584, 300, 96), qrbn_btn_alugar = rect(650, 584, 300, 96);
 
 // On the gable, and on a board under it.
 void greet(std::string_view headline, std::string_view second, std::string_view third) {

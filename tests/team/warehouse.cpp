@@ -1,6 +1,7 @@
 // The team's screens.
 #include "../readable.h"
 #include "boss.h"
+#include "save/game_data.h"
 #include "team/contract.h"
 #include "team/texts.h"
 
@@ -245,5 +246,18 @@ TEST(team, every_page_can_be_read_in_every_language) {
                          point{223, 658}})
             look_at(at);
         EXPECT_TRUE(game.shows(qrbn_txt::watch_race()));
+    }
+}
+
+TEST(team, the_dashboard_saves_the_game_unless_it_is_a_free_one) {
+    for (int free_mode : {0, 1}) {
+        hands game{finger};
+        frontend.sandbox = free_mode;
+        game.found_team(2);
+        game.go_inside();
+        game.choose({1217, 82});
+        game.restart();
+        load_whole_game();
+        EXPECT_EQ(team.emp_func.size(), free_mode ? 0u : 2u);
     }
 }
