@@ -82,7 +82,7 @@ void draw_cup(int id, double x, double y, double size) {
 }
 
 void draw_plate(const box& area) {
-    fill_box(area, rgb(59, 47, 82), 1, 8);
+    fill_box(area, plum, 1, 8);
     draw_box(area, ink, 1, 2, 8);
 }
 

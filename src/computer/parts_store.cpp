@@ -20,14 +20,34 @@ namespace {
 
 const application_kind<parts_store> kind{app::parts_store};
 
-constexpr text8 slogan{"O universo dos gearheads está aqui!", "The universe of gearheads is here!", "¡El universo de los fierreros está aquí!", "L'universo dei patiti di motori è qui!", "L'univers des fous de mécanique est ici !", "车迷的天地就在这里！", "Вселенная автофанатов здесь!", "クルマ好きの世界がここに！"};
-constexpr text8 internal_parts{"PEÇAS INTERNAS", "INTERNAL PARTS", "PIEZAS INTERNAS", "PEZZI INTERNI", "PIÈCES INTERNES", "内部零件", "ВНУТРЕННИЕ ДЕТАЛИ", "内部パーツ"};
-constexpr text8 external_parts{"PEÇAS EXTERNAS", "EXTERNAL PARTS", "PIEZAS EXTERNAS", "PEZZI ESTERNI", "PIÈCES EXTERNES", "外部零件", "ВНЕШНИЕ ДЕТАЛИ", "外部パーツ"};
-constexpr text8 looking_for{"O que você está procurando?", "What are you looking for?", "¿Qué estás buscando?", "Che cosa cerchi?", "Que cherchez-vous ?", "你在找什么？", "Что вы ищете?", "何をお探しですか？"};
-constexpr text8 section{"Seção: ", "Section: ", "Sección: ", "Sezione: ", "Rayon : ", "分类：", "Раздел: ", "カテゴリ："};
-constexpr text8 in_section{"Você está na seção: ", "You are in the section: ", "Estás en la sección: ", "Sei nella sezione: ", "Vous êtes au rayon : ", "当前分类：", "Вы в разделе: ", "現在のカテゴリ："};
+constexpr text8 slogan{"O universo dos gearheads está aqui!",
+                       "The universe of gearheads is here!",
+                       "¡El universo de los fierreros está aquí!",
+                       "L'universo dei patiti di motori è qui!",
+                       "L'univers des fous de mécanique est ici !",
+                       "车迷的天地就在这里！",
+                       "Вселенная автофанатов здесь!",
+                       "クルマ好きの世界がここに！"};
+constexpr text8 internal_parts{"PEÇAS INTERNAS",  "INTERNAL PARTS", "PIEZAS INTERNAS",   "PEZZI INTERNI",
+                               "PIÈCES INTERNES", "内部零件",       "ВНУТРЕННИЕ ДЕТАЛИ", "内部パーツ"};
+constexpr text8 external_parts{"PEÇAS EXTERNAS",  "EXTERNAL PARTS", "PIEZAS EXTERNAS", "PEZZI ESTERNI",
+                               "PIÈCES EXTERNES", "外部零件",       "ВНЕШНИЕ ДЕТАЛИ",  "外部パーツ"};
+constexpr text8 looking_for{"O que você está procurando?",
+                            "What are you looking for?",
+                            "¿Qué estás buscando?",
+                            "Che cosa cerchi?",
+                            "Que cherchez-vous ?",
+                            "你在找什么？",
+                            "Что вы ищете?",
+                            "何をお探しですか？"};
+constexpr text8 section{
+    "Seção: ", "Section: ", "Sección: ", "Sezione: ", "Rayon : ", "分类：", "Раздел: ", "カテゴリ："};
+constexpr text8 in_section{"Você está na seção: ", "You are in the section: ", "Estás en la sección: ",
+                           "Sei nella sezione: ",  "Vous êtes au rayon : ",    "当前分类：",
+                           "Вы в разделе: ",       "現在のカテゴリ："};
 constexpr text8 total{"Total", "Total", "Total", "Totale", "Total", "总计", "Итого", "合計"};
-constexpr text8 aspirated{"ASPIRADO", "ASPIRATED", "ASPIRATED", "ASPIRATED", "ASPIRATED", "ASPIRATED", "ASPIRATED", "ASPIRATED"};
+constexpr text8 aspirated{"ASPIRADO",  "ASPIRATED", "ASPIRATED", "ASPIRATED",
+                          "ASPIRATED", "ASPIRATED", "ASPIRATED", "ASPIRATED"};
 
 struct shelf {
     text8 caption;
@@ -151,8 +171,8 @@ void parts_store::draw_category(int category) {
     if (!lit) return;
 
     fill_box({tile.left + 6, tile.bottom - 32, tile.right - 6, tile.bottom - 6}, orange, 1, 5);
-    write_on_page(x, tile.bottom - 19, (inner ? internal_shelves : &external_shelves[0])[category].caption(), 0.44, white,
-                  {.face = &by_language(Montserrat_Italic2), .width = tile.width() - 22});
+    write_on_page(x, tile.bottom - 19, (inner ? internal_shelves : &external_shelves[0])[category].caption(), 0.44,
+                  white, {.face = &by_language(Montserrat_Italic2), .width = tile.width() - 22});
     if (!chosen(tile)) return;
     desktop.venture_pecas = category;
     wait();
@@ -175,10 +195,12 @@ void parts_store::draw_level(int categoria, int nivel, int levels) {
     draw_item(item, x, tile.top + (boosts ? 50 : 58), boosts ? 104 : 116);
     write_on_page(x, tile.bottom - (boosts ? 50 : 36), part_name(categoria, nivel), 0.72, ink, within);
     if (boosts)
-        write_on_page(x, tile.bottom - 33, fmt::format("{} KG / {} PSI", GetPressureTurbo(nivel), GetPsiTurbo(nivel)), 0.56, ink, within);
+        write_on_page(x, tile.bottom - 33, fmt::format("{} KG / {} PSI", GetPressureTurbo(nivel), GetPsiTurbo(nivel)),
+                      0.56, ink, within);
     std::string price = counted(categoria) ? "..." : dollars(part_price(categoria, nivel));
     const char* colon = counted(categoria) && !inner ? " " : ": ";
-    write_on_page(x, tile.bottom - 16, fmt::format("{}{}{}", inner ? "Total" : total(), colon, price), 0.72, price_green, within);
+    write_on_page(x, tile.bottom - 16, fmt::format("{}{}{}", inner ? "Total" : total(), colon, price), 0.72,
+                  price_green, within);
 
     std::string_view suits = (inner ? internal_shelves[categoria - inside] : external_shelves[categoria]).suits;
     char suited = nivel < int(suits.size()) ? suits[nivel] : '-';
@@ -189,7 +211,7 @@ void parts_store::draw_level(int categoria, int nivel, int levels) {
     _venture_buy = {categoria, nivel};
     wait(0.5);
     if (categoria != valves || nivel == 0) return;
-    if (sound sneeze = sound::named(fmt::format("snd_espirro_{}", nivel)); !is_playing(sneeze)) play_audio(sneeze);
+    if (sound sneeze = numbered_sound("snd_espirro_", nivel); !is_playing(sneeze)) play_audio(sneeze);
 }
 
 }  // namespace tavrelo

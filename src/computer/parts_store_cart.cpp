@@ -180,7 +180,7 @@ void parts_store::draw_cart_lines() {
     for (auto line = lines.begin(); line != lines.end(); ++line, y += row) {
         if (y + row / 2 < band.top || y - row / 2 > band.bottom - 15) continue;
         box remove = box::around(band.right - 24, y, 44, row - 2);
-        fill_box(box::around(width / 2, y, band.width() - 8, row - 4), rgb(59, 47, 82), 1, 5);
+        fill_box(box::around(width / 2, y, band.width() - 8, row - 4), plum, 1, 5);
         if (hovers(remove)) fill_box(remove.grown(-2), red, 1, 5);
         draw_item(item_of(line->categoria, line->nivel), band.left + 28, y, 36);
         write_on_page(band.left + 54, y, RezovevCartItemName(line->categoria, line->nivel, line->quant_pistao), 0.78,

@@ -76,7 +76,7 @@ void shop::draw_scroll_bar(const box& track, double offset, double lowest, doubl
 // --- The page.
 
 void shop::draw_front(std::string_view slogan) const {
-    fill_gradient({0, 53, width, 178}, rgb(59, 47, 82), night);
+    fill_gradient({0, 53, width, 178}, plum, night);
     draw_chequers(178, _brand.accent);
     draw_text_outline_transformed(width / 2, 100, _brand.name, ink, _brand.accent, 4, 0.95, 0.95, {.face = &Vapor});
     write_on_page(width / 2, 158, slogan, 0.85, cream, {.width = width - 40});
@@ -95,7 +95,7 @@ bool shop::door(int side, sprite picture, int frame, std::string_view caption) c
 }
 
 void shop::draw_banner(std::string_view subtitle) const {
-    fill_gradient({0, 52, width, 100}, rgb(59, 47, 82), night);
+    fill_gradient({0, 52, width, 100}, plum, night);
     fill_box({0, 99, width, 102}, _brand.accent);
     draw_text_outline_transformed(width / 2, 67, _brand.name, ink, _brand.accent, 2, 0.32, 0.32, {.face = &Vapor});
     write_on_page(width / 2, 89, subtitle, 0.68, cream, {.width = 440});

@@ -18,5 +18,6 @@ constexpr color coral = rgb(255, 138, 106);
 constexpr color faded = rgb(167, 159, 180);
 constexpr color ink = rgb(26, 21, 32);    // lines, and letters on yellow
 constexpr color night = rgb(34, 26, 51);  // the panels themselves
+constexpr color plum = rgb(59, 47, 82);   // their upper end, and what lies on them
 
 }  // namespace tavrelo

@@ -32,6 +32,11 @@ bool take_any_button() {
 
 bool take_click(const box& area) { return area.contains(drawn_pointer()) && take(key::left_click); }
 
+void take_the_rest() {
+    take_all();
+    frame.joy_x = frame.joy_y = 0;
+}
+
 bool points_at(const box& area) { return frame.pointer_moved && area.contains(drawn_pointer()); }
 
 gesture::kind gesture::follow(const box& area) {

@@ -43,14 +43,14 @@ void panel::draw(double x, double y, double scale, int accent, double veil) cons
 // Tall enough for a thumb.
 box button_area(double x, double y, double width) { return box::around(x, y, width, 1.5 * button_height); }
 
-void draw_button(const box& area, std::string_view label, button_look how) {
+void draw_button(const box& area, std::string_view label, button_look how, double alpha) {
     constexpr color letters[] = {cream, ink, faded};
     auto [x, y] = area.middle();
     draw_sprite(spr_ui_button, int(how), x, y,
-                {.xscale = area.width() / spr_ui_button.width(), .yscale = area.height() / spr_ui_button.height()});
+                {.xscale = area.width() / spr_ui_button.width(), .yscale = area.height() / spr_ui_button.height(), .alpha = alpha});
     const double size = label.find('\n') == label.npos ? 0.6 : 0.48;
     draw_text_outline_transformed(x, y, label, ink, letters[int(how)], how == button_look::selected ? 0 : 2, size, size,
-                                  {.face = &by_language(Montserrat_Italic2), .width = 0.73 * area.width()});
+                                  {.face = &by_language(Montserrat_Italic2), .alpha = alpha, .width = 0.73 * area.width()});
 }
 
 bool panel_button(double x, double y, std::string_view label, button_look how, double width) {

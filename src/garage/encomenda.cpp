@@ -18,6 +18,7 @@
 #include "garage/garage.h"
 #include "garage/garagem.h"
 #include "garage/state.h"
+#include "minigames/state.h"
 #include "overlays/state.h"
 #include "parts/item_picture.h"
 #include "parts/no_room.h"
@@ -52,7 +53,7 @@ void encomenda::removed() { hub.anim_box = 0; }
 
 // The show covers the room itself, and few screens open over it.
 bool encomenda::interrupted() const {
-    if (leaving_room()) return true;
+    if (leaving_room() || !minigames.minigame.empty()) return true;
     if (_anim_state != waiting) return frontend.esc || hub.inventory_ui || overlays.temcerteza;
     return room_covered() || hub.menu_vehicles || overlays.ntc || !frontend.criou_personagem;
 }

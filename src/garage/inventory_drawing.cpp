@@ -6,6 +6,7 @@
 #include "engine/input.h"
 #include "engine/numbers.h"
 #include "frame/colours.h"
+#include "frame/panel.h"
 #include "frame/state.h"
 #include "frame/text.h"
 #include "frame/words.h"
@@ -28,12 +29,8 @@ constexpr text8 delete_label{"EXCLUIR", "DELETE", "ELIMINAR", "ELIMINA", "SUPPRI
 constexpr text8 sale_value{"Valor de venda: ",   "Sale value: ", "Valor de venta: ",    "Valore di vendita: ",
                            "Valeur de vente : ", "出售价值: ",   "Стоимость продажи: ", "売却価格: "};
 
-constexpr color C_BG = rgb(18, 12, 16), C_BORDER = rgb(140, 0, 0);
-constexpr color C_EMPTY = rgb(30, 20, 20), C_FILLED = rgb(60, 15, 15), C_HOVER = rgb(90, 10, 10),
-                C_SEL = rgb(200, 20, 20);
-constexpr color C_TEXT = rgb(245, 230, 230), C_DIM = rgb(140, 110, 110);
-constexpr color C_BTN_USE = gold, C_BTN_DIS = rgb(180, 30, 30), sale_green = rgb(50, 180, 80);
-constexpr color price_amber = rgb(255, 195, 50);
+constexpr color C_EMPTY = rgb(30, 23, 45), C_FILLED = rgb(78, 64, 108), C_HOVER = rgb(104, 87, 140);
+constexpr color C_SEL = rgb(47, 127, 124);
 
 color _cat_color(item_category category) {
     switch (category) {
@@ -46,9 +43,9 @@ color _cat_color(item_category category) {
         case item_category::bloco_motor:
             return rgb(255, 115, 70);
         case item_category::motor:
-            return rgb(200, 100, 20);
+            return rgb(238, 139, 53);
         case item_category::cambio:
-            return rgb(140, 60, 200);
+            return rgb(200, 150, 255);
         case item_category::tracao:
             return rgb(40, 200, 200);
     }
@@ -90,47 +87,65 @@ double width_of(std::string_view text, double scale) {
     return text_width(text, {.face = &by_language(Montserrat_Italic), .xscale = scale, .yscale = scale});
 }
 
-// Too long a name loses letters and ends with a dot.
-std::string shortened(std::string_view name, double scale, double room) {
-    if (width_of(name, scale) <= room) return std::string{name};
-    double dot = width_of(".", scale);
-    auto inside_letter = [](char byte) { return (byte & 0xc0) == 0x80; };
-    while (!name.empty() && (name.ends_with(' ') || name.ends_with('.') || width_of(name, scale) > room - dot)) {
-        while (name.size() > 1 && inside_letter(name.back())) name.remove_suffix(1);
-        name.remove_suffix(1);
-    }
-    return std::string{name} + ".";
+// On two lines at most. The letters of a long name grow narrower rather than lower, so that it can still be read.
+void draw_name(const box& area, std::string_view name, double alpha) {
+    text_look look{.face = &by_language(Montserrat_Italic2),
+                   .xscale = 0.36,
+                   .yscale = 0.36,
+                   .fill = cream,
+                   .alpha = alpha,
+                   .h = halign::center,
+                   .v = valign::middle,
+                   .wrap = area.width(),
+                   .line_height = area.height() / 2};
+    if (double wide = text_width(name, {.face = look.face, .xscale = look.xscale}); wide < 1.2 * area.width())
+        look.xscale *= std::min(1.0, (area.width() - 1) / wide);  // no line for a letter or two
+    auto fits = [&] { return text_width(name, look) <= area.width() && text_height(name, look) < 1.3 * area.height(); };
+    while (look.xscale > 0.1 && !fits()) look.xscale *= 0.94, look.yscale *= 0.98;
+    draw_text(area.middle().x, area.middle().y - 3, name, look);
 }
 
-void draw_plate(const box& area, double border, double radius, double alpha) {
-    fill_box({area.left - border - 5, area.top + 4, area.right, area.bottom + border + 6}, black, 0.3 * alpha, radius);
-    fill_box(area.grown(border), C_BORDER, alpha, radius + border);
-    fill_box(area, C_BG, alpha, radius);
+// The plate of every panel, with this much room inside its rim.
+void draw_plate(const box& inside, double alpha) {
+    constexpr double width = 1722, height = 928, above_origin = 10;  // of that room in the picture
+    double yscale = inside.height() / height;
+    draw_sprite("spr_ui_base", 0, inside.middle().x, inside.middle().y + above_origin * yscale,
+                {.xscale = inside.width() / width, .yscale = yscale, .alpha = alpha});
 }
 
-void draw_button(const box& area, std::string_view label, color face, double alpha) {
-    bool lit = area.contains(canvas_pointer());
-    auto [x, y] = area.middle();
-    fill_box(area, lit ? white : face, alpha, 8);
-    fill_box({area.left + 4, area.top + 3, area.right - 4, y}, white, 0.16 * alpha, 6);
-    draw_text_outline_transformed(
-        x, y, label, ink, lit ? face : C_TEXT, lit ? 0 : 1.5, 0.5, 0.5,
-        {.face = &by_language(Montserrat_Italic2), .alpha = alpha, .width = area.width() - 14});
+// What lies above the slots.
+void draw_card(const box& area, double rim, double alpha) {
+    constexpr double radius = 10;
+    fill_box({area.left - 6, area.top + 6, area.right - 2, area.bottom + 8}, ink, 0.5 * alpha, radius);
+    fill_box(area.grown(rim), ink, alpha, radius + rim);
+    fill_box(area, night, alpha, radius);
+    draw_box(area, amber, alpha, rim, radius);
 }
 
 // Six cells in two columns: what is fitted in an engine, and how worn it is.
 void draw_engine_inside(const engine_inside& inside, const box& tip, double alpha) {
-    constexpr double bar = 114;
+    constexpr double bar = 134;
     for (std::size_t k = 0; k < inside.size(); k++) {
         auto [level, health] = inside[k];
-        double left = tip.left + 8 + 130 * double(k % 2), top = tip.top + 55 + 36 * double(k / 2);
-        write(left, top + 4, stamps[k].label, 0.55, C_DIM, {.h = halign::left, .alpha = alpha});
-        write(left, top + 17, stamp_of(k, level), 0.65, C_TEXT, {.h = halign::left, .alpha = alpha, .width = bar});
+        double left = tip.left + 18 + 150 * double(k % 2), top = tip.top + 72 + 42 * double(k / 2);
+        lettering how{.h = halign::left, .alpha = alpha, .width = bar};
+        write(left, top + 4, stamps[k].label, 0.62, faded, how);
+        write(left, top + 20, stamp_of(k, level), 0.76, cream, how);
         if (health >= 100) continue;
         double share = std::max(health, 0.0) / 100;
-        fill_box({left, top + 26, left + bar, top + 30}, C_FILLED, alpha);
-        fill_box({left, top + 26, left + bar * share, top + 30}, mix(rgb(200, 40, 40), rgb(40, 180, 40), share), alpha);
+        fill_box({left, top + 31, left + bar, top + 35}, plum, alpha);
+        fill_box({left, top + 31, left + bar * share, top + 35}, mix(coral, mint, share), alpha);
     }
+}
+
+bool pointed_at(const box& area) { return area.contains(canvas_pointer()); }
+
+button_look lit_if(bool lit) { return lit ? button_look::selected : button_look::idle; }
+
+// The first is the one that confirming presses.
+void draw_choice(const box& first, const text8& does, const box& second, const text8& or_else, double alpha) {
+    draw_button(first, does(), lit_if(!pointed_at(second)), alpha);
+    draw_button(second, or_else(), lit_if(pointed_at(second)), alpha);
 }
 
 }  // namespace
@@ -138,7 +153,7 @@ void draw_engine_inside(const engine_inside& inside, const box& tip, double alph
 void inventory_ui_object::draw_screen() {
     if (!hub.inventory_ui) return;
     fill_box(whole_canvas, black, _alpha_bg);
-    draw_plate(panel_area(), 5, 12, open_t);
+    draw_plate(panel_area(), open_t);
     draw_header();
     for (int slot = 0; slot < slots; slot++) draw_slot(slot);
     if (!is_closing && !asks()) {
@@ -149,72 +164,70 @@ void inventory_ui_object::draw_screen() {
     if (_alpha_sell > 0) fill_box(whole_canvas, rgb(0, 128, 0), _alpha_sell / 1.75);
 }
 
+// CLOSE stands on the plate's red flag.
 void inventory_ui_object::draw_header() const {
     box panel = panel_area();
-    double line = panel.top + 38;
-    auto shade_of = [&](const box& area) { return !asks() && area.contains(canvas_pointer()) ? C_TEXT : C_DIM; };
-    fill_gradient({panel.left, panel.top + 12, panel.right, panel.top + 70}, C_BORDER, C_BORDER, 0, 0.25 * open_t);
-    draw_line(panel.left, panel.top + 70, panel.right, panel.top + 70, C_BORDER, open_t, 2);
+    double line = organize_area().middle().y;
+    const font* face = &by_language(Montserrat_Italic2);
+    bool on_close = !asks() && pointed_at(close_area());
+    draw_sprite("spr_x", on_close, panel.left + 46, line - 15, {.xscale = 0.36, .yscale = 0.36, .alpha = open_t});
+    draw_text_outline_transformed(panel.left + 44, line + 18, close_label(), ink, on_close ? amber : cream, 2, 0.42,
+                                  0.42, {.face = face, .alpha = open_t, .width = 84});
+    draw_text_outline_transformed(panel.left + 180, line, title(), ink, amber, 2, 1, 1,
+                                  {.face = face, .h = halign::left, .alpha = open_t, .width = 350});
+    draw_button(organize_area(), organize_label(), lit_if(!asks() && pointed_at(organize_area())), open_t);
 
-    draw_sprite("spr_x", 0, panel.left + 34, line, {.xscale = 0.3, .yscale = 0.3, .alpha = 0.8 * open_t});
-    write(panel.left + 52, line, close_label(), 1, shade_of(close_area()),
-          {.h = halign::left, .alpha = open_t, .width = 114});
-    write(panel.middle().x, line, title(), 0.8, C_TEXT,
-          {.face = &by_language(Montserrat_Italic2), .alpha = open_t, .width = 230});
-
-    box organize = organize_area();
-    draw_box(organize.grown(-5), shade_of(organize), 0.6 * open_t, 1.5, 8);
-    write(organize.middle().x, line, organize_label(), 0.75, shade_of(organize), {.alpha = open_t, .width = 118});
-
-    lettering at_the_end{.h = halign::right, .alpha = open_t, .width = 140};
-    if (sells()) write(panel.right - 24, line, "$" + FormatarValor(world.cash), 1, gold, at_the_end);
-    else
-        write(panel.right - 24, line, fmt::format("{}/{}", slots - inventory_free_slots(), slots), 1, C_DIM,
-              at_the_end);
+    int used = slots - inventory_free_slots();
+    std::string account = sells() ? "$" + FormatarValor(world.cash) : fmt::format("{}/{}", used, slots);
+    write(panel.right - 24, line, account, 0.65,
+          sells()         ? mint
+          : used == slots ? coral
+                          : cream,
+          {.face = &Montserrat_Italic2, .h = halign::right, .alpha = open_t, .width = 130});
 }
 
 void inventory_ui_object::draw_slot(int slot) const {
-    constexpr double round = 6, name_size = 0.56;
+    constexpr double round = 8;
     box area = slot_area(slot);
     auto [middle, level] = area.middle();
     bool selected = slot == selected_slot, empty = inventory_slot_is_empty(slot);
     bool hovered = (slot == hovered_slot && !asks()) || (slot == gp_focus_slot && frame.gamepad_id >= 0);
-    fill_box(area, selected ? C_SEL : hovered ? C_HOVER : empty ? C_EMPTY : C_FILLED, open_t, round);
+    fill_box(area, selected ? C_SEL : empty ? C_EMPTY : hovered ? C_HOVER : C_FILLED, open_t, round);
     if (slot == prev_selected_slot && !selected && !empty) fill_box(area, C_SEL, desel_alpha / 2 * open_t, round);
 
     if (const ItemData* item = item_in(slot)) {
         color accent = _cat_color(item->category);
-        fill_box({area.left + 2, area.top, area.right - 2, area.top + 5}, accent, 0.65 * open_t, 2.5);
-        fill_ellipse(middle, level - 11, 40, 29, C_TEXT, 0.09 * open_t);  // or dark parts would sink in
-        draw_item(*item, middle, level - 11, 70, open_t);
-        write(middle, area.bottom - 23.5, shortened(inventory_get_item_name(item->id), name_size, 88), name_size,
-              C_TEXT, {.alpha = open_t});
-        write(middle, area.bottom - 9, value_line(slot), name_size, selected ? C_TEXT : mix(accent, white, 0.2),
-              {.alpha = open_t, .width = 88});
+        box label{area.left, area.bottom - 36, area.right, area.bottom};
+        fill_box(label, night, 0.75 * open_t, round);
+        fill_ellipse(middle, area.top + 33, 38, 26, cream, 0.12 * open_t);  // or dark parts would sink in
+        draw_item(*item, middle, area.top + 33, 70, open_t);
+        draw_name({label.left + 4, label.top + 3, label.right - 4, label.bottom - 3}, inventory_get_item_name(item->id),
+                  open_t);
+        fill_box({area.left + 5, area.top, area.right - 5, area.top + 4}, accent, open_t, 2);
+        draw_text_outline_transformed(area.right - 4, area.top + 14, value_line(slot), ink, accent, 2, 0.32, 0.32,
+                                      {.face = &Montserrat_Italic2, .h = halign::right, .alpha = open_t, .width = 88});
     }
-    if (empty) write(middle, level, std::to_string(slot + 1), 1, C_DIM, {.alpha = 0.2 * open_t});
-    draw_box(area, selected || hovered ? C_SEL : C_BORDER, (selected || hovered ? 0.9 : 0.3) * open_t, 2, round);
+    if (empty) write(middle, level, std::to_string(slot + 1), 1, faded, {.alpha = 0.2 * open_t});
+    if (selected || hovered) draw_box(area, amber, open_t, 3, round);
+    else draw_box(area, empty ? plum : ink, open_t, 1.5, round);
 }
 
 void inventory_ui_object::draw_hover_label() const {
-    constexpr double size = 0.7, height = 28;
+    constexpr double size = 0.85, height = 34, margin = 12;
     const ItemData* item = item_in(hovered_slot);
     if (!item) return;
     const InventorySlot& held = parts.inventory[hovered_slot];
-    bool counted = item->campo == "pistao" || item->campo == "bielas" || item->campo == "bloco";
-    std::string amount = counted
+    std::string amount = item->by_cylinders()
                              ? fmt::format("{}x | {}%", number_text(held.value), number_text(held.vida.value_or(100)))
                              : value_line(hovered_slot);
     std::string text = fmt::format("{}  {}", inventory_get_item_name(item->id), amount);
 
     box slot = slot_area(hovered_slot);
-    point at = _by_keys ? point{slot.left, slot.top + 4} : canvas_pointer();
-    double width = std::max(200.0, width_of(text, size) + 16);
-    double left = std::min(at.x + 14, canvas_width - 2 - width), top = at.y - 36;
-    box label{left, top, left + width, top + height};
-    fill_box(label, C_BG, 0.9 * open_t, 4);
-    draw_box(label, C_BORDER, open_t, 1, 4);
-    write(left + 8, top + height / 2, text, size, C_TEXT, {.h = halign::left, .alpha = open_t});
+    point at = _by_keys ? point{slot.left - 14, slot.top} : canvas_pointer();
+    double width = width_of(text, size) + 2 * margin;
+    double left = std::min(at.x + 14, canvas_width - 4 - width), top = at.y - height - 8;
+    draw_card({left, top, left + width, top + height}, 1.5, open_t);
+    write(left + margin, top + height / 2, text, size, cream, {.h = halign::left, .alpha = open_t});
 }
 
 void inventory_ui_object::draw_tooltip() const {
@@ -222,36 +235,32 @@ void inventory_ui_object::draw_tooltip() const {
     const auto& inside = parts.inventory[selected_slot].inside;
     box tip = tooltip_area();
     double middle = tip.middle().x;
-    lettering how{.alpha = tt_alpha, .width = tip.width() - 16};
-    draw_plate(tip, 3, 8, tt_alpha);
-    draw_box(tip, C_SEL, tt_alpha, 2, 8);
-    write(middle, tip.top + 20, inventory_get_item_name(item.id), 0.9, C_TEXT, how);
-    write(middle, tip.top + 42, value_line(selected_slot), 0.75, _cat_color(item.category), how);
+    lettering how{.face = &by_language(Montserrat_Italic2), .alpha = tt_alpha, .width = tip.width() - 24};
+    draw_card(tip, 3, tt_alpha);
+    write(middle, tip.top + 24, inventory_get_item_name(item.id), 0.58, cream, how);
+    write(middle, tip.top + 52, value_line(selected_slot), 0.45, _cat_color(item.category), how);
     if (item.category == item_category::motor && inside) draw_engine_inside(*inside, tip, tt_alpha);
 
-    if (sells()) {
-        write(middle, use_button().top - 18, fmt::format("${}", inventory_get_sell_price(selected_slot)), 1,
-              price_amber, how);
-        draw_button(use_button(), sell_label(), sale_green, tt_alpha);
-    } else {
-        draw_button(use_button(), use_label(), C_BTN_USE, tt_alpha);
-        draw_button(delete_button(), delete_label(), C_BTN_DIS, tt_alpha);
-    }
+    if (!sells()) return draw_choice(use_button(), use_label, delete_button(), delete_label, tt_alpha);
+    write(middle, use_button().top - 16, fmt::format("${}", inventory_get_sell_price(selected_slot)), 0.62, mint, how);
+    draw_button(use_button(), sell_label(), button_look::selected, tt_alpha);
 }
 
 void inventory_ui_object::draw_sale_dialog() const {
-    double alpha = sell_confirm_alpha * open_t, middle = sale_dialog.middle().x, top = sale_dialog.top;
-    lettering how{.alpha = alpha, .width = sale_dialog.width() - 30};
+    constexpr box plate = sale_dialog;
+    double alpha = sell_confirm_alpha * open_t;
+    lettering how{.h = halign::left, .alpha = alpha, .width = 340};
     fill_box(whole_canvas, black, 0.6 * alpha);
-    draw_plate(sale_dialog, 4, 12, alpha);
-    write(middle, top + 40, are_you_sure_label(), 0.75, white,
-          {.face = &by_language(Montserrat_Italic2), .alpha = alpha, .width = how.width});
-    write(middle, top + 80, inventory_get_item_name(parts.inventory[sell_confirm_slot].item_id), 1, rgb(200, 200, 200),
-          how);
-    write(middle, top + 115, fmt::format("{}${}", sale_value(), inventory_get_sell_price(sell_confirm_slot)), 1,
-          price_amber, how);
-    draw_button(yes_button, yes_label(), sale_green, alpha);
-    draw_button(no_button, no_label(), C_BTN_DIS, alpha);
+    draw_plate(plate, alpha);
+    write(plate.middle().x, plate.top + 34, are_you_sure_label(), 0.8, amber,
+          {.face = &by_language(Montserrat_Italic2), .alpha = alpha, .width = 350});
+    if (const ItemData* item = item_in(sell_confirm_slot))
+        draw_item(*item, plate.left + 110, plate.top + 128, 130, alpha);
+    write(plate.left + 200, plate.top + 108, inventory_get_item_name(parts.inventory[sell_confirm_slot].item_id), 1.1,
+          cream, how);
+    write(plate.left + 200, plate.top + 146,
+          fmt::format("{}${}", sale_value(), inventory_get_sell_price(sell_confirm_slot)), 1.1, mint, how);
+    draw_choice(yes_button, yes_label, no_button, no_label, alpha);
 }
 
 }  // namespace tavrelo

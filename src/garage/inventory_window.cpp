@@ -1,8 +1,6 @@
 // What the inventory window does, and where its things are. inventory_drawing.cpp has how it looks.
 #include "garage/inventory_window.h"
 
-#include <fmt/format.h>
-
 #include <algorithm>
 
 #include "engine/numbers.h"
@@ -20,6 +18,7 @@
 #include "parts/state.h"
 #include "places/state.h"
 #include "save/cars.h"
+#include "save/state.h"
 #include "workshop/state.h"
 #include "world/state.h"
 
@@ -32,24 +31,34 @@ const screen_flag is_open{hub.inventory_ui, holds::everything};
 
 // Now and then the junkyard's owner says what he thinks of a thing that is worn or cheap.
 void remark_on(const InventorySlot& offered) {
-    constexpr int worn_lines = 5, cheap_lines = 8;  // the first of three each
     const ItemData* item = inventory_get_item_data(offered.item_id);
     if (!chance(40) || !item) return;
-    bool counted = item->campo == "pistao" || item->campo == "bielas";
-    double health = counted ? offered.vida.value_or(100) : offered.value;
+    double health = item->by_cylinders() ? offered.vida.value_or(100) : offered.value;
     bool worn = item->category == item_category::peca_interna && health < 50;
     bool cheap = item->category == item_category::peca_externa && inventory_get_sell_price(offered) < 1000;
-    if (!worn && !cheap) return;
-    play_roberval(sound::named(fmt::format("snd_roberval_{}", (worn ? worn_lines : cheap_lines) + random_int(0, 2))));
+    if (worn) play_roberval.one_of(5, 7);
+    if (cheap) play_roberval.one_of(8, 10);
+}
+
+bool may_open() {
+    // A fitting and a swap count on their item staying in its slot.
+    bool item_in_use = !minigames.minigame.empty() || workshop.dinamometro_pendente || workshop.dino_elevador;
+    bool car_in_use = workshop.vude_revisao > vude_service::menu || workshop.dyna_show == dyno_run_screen;
+    return frontend.criou_personagem && !item_in_use && !car_in_use && !leaving_room();
+}
+
+// Its keys have other work too: a press that is not for the bag is left to that.
+bool take_toggle() {
+    if (editing_value() || overlays.edit_controls || !(hub.inventory_ui || may_open())) return false;
+    bool reclaims = hub.menu_vehicles && save.selected_car() && save.selected_car()->patio;
+    bool buys = !hub.inventory_ui && (reclaims || overlays.ajust == nitrous_panel);
+    return take('E') | (!buys && take(pad::x));
 }
 
 }  // namespace
 
 bool open_inventory() {
-    // A fitting and a swap count on their item staying in its slot.
-    bool item_in_use = !minigames.minigame.empty() || workshop.dinamometro_pendente || workshop.dino_elevador;
-    bool car_in_use = workshop.vude_revisao > vude_service::menu || workshop.dyna_show == dyno_run_screen;
-    if (!frontend.criou_personagem || item_in_use || car_in_use || leaving_room()) return false;
+    if (!may_open()) return false;
     hub.inventory_ui = 1;
     hub.menu_vehicles = 0;
     play_audio("snd_zip_open");
@@ -72,44 +81,44 @@ box inventory_ui_object::slot_area(int slot) {
 
 box inventory_ui_object::close_area() {
     box panel = panel_area();
-    return {panel.left + 12, panel.top + 10, panel.left + 170, panel.top + 66};
+    return {panel.left - 10, panel.top, panel.left + 150, panel.top + 76};
 }
 
 box inventory_ui_object::organize_area() {
     box panel = panel_area();
-    return box::around(panel.left + 643, panel.top + 38, 140, 44);
+    return box::around(panel.left + 643, panel.top + 42, 170, 56);
 }
 
 bool inventory_ui_object::has_tooltip() const {
     return !inventory_slot_is_empty(selected_slot) && inventory_get_item_data(parts.inventory[selected_slot].item_id);
 }
 
-// Above its slot, as far as the canvas has room.
+// Above its slot, or below it: never on it, where the second of two quick clicks would throw the thing away.
 box inventory_ui_object::tooltip_area() const {
-    constexpr double width = 260, margin = 4;
+    constexpr double width = 320, margin = 8;
     bool engine = inventory_get_item_data(parts.inventory[selected_slot].item_id)->category == item_category::motor;
-    double height = !engine ? 140 : sells() ? 250 : 215;
+    double height = (engine ? 262 : 136) + (sells() ? 26 : 0);
     box slot = slot_area(selected_slot);
     double left = std::clamp(slot.middle().x - width / 2, margin, canvas_width - margin - width);
-    double top = std::max(slot.top - 8 - height, margin);
+    double top = slot.top - margin - height;
+    if (top < margin) top = slot.bottom + margin;
     return {left, top, left + width, top + height};
 }
 
 box inventory_ui_object::use_button() const {
     box tip = tooltip_area();
-    return {tip.left + 20, tip.bottom - 52, sells() ? tip.right - 20 : tip.left + 120, tip.bottom - 10};
+    return {tip.left + 8, tip.bottom - 62, sells() ? tip.right - 8 : tip.middle().x, tip.bottom - 6};
 }
 
 box inventory_ui_object::delete_button() const {
     box tip = tooltip_area();
-    return {tip.right - 120, tip.bottom - 52, tip.right - 20, tip.bottom - 10};
+    return {tip.middle().x, tip.bottom - 62, tip.right - 8, tip.bottom - 6};
 }
 
 // --- Opening and closing.
 
 void inventory_ui_object::step() {
-    bool keys_are_free = !editing_value() && !overlays.edit_controls && !hub.menu_vehicles;
-    if (keys_are_free && take_any({'E', pad::x})) {
+    if (take_toggle()) {
         if (hub.inventory_ui) close();
         else open_inventory();
     }
@@ -128,7 +137,7 @@ void inventory_ui_object::step() {
         ease(tt_alpha, selected_slot != none, 0.2);
         ease(desel_alpha, 0, 0.1);
     }
-    take_all();  // it may lie over another screen
+    take_the_rest();
 }
 
 void inventory_ui_object::close() {

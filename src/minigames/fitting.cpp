@@ -38,8 +38,7 @@ InventorySlot taken_out(const ItemData& part, const CarData& car) {
     if (part.campo == "bicos") return {part.id, car.qtd_bicos > 0 ? car.qtd_bicos : car_to_fit().qtd_bicos};
     if (part.vcampo.empty()) return {part.id, 1};
     double health = *car_number(car, part.vcampo);
-    bool by_cylinders = part.campo == "pistao" || part.campo == "bielas" || part.campo == "bloco";
-    if (by_cylinders) return {part.id, double(car_to_fit().piston), health};
+    if (part.by_cylinders()) return {part.id, double(car_to_fit().piston), health};
     return {part.id, health};
 }
 

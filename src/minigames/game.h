@@ -9,6 +9,7 @@
 #include <string_view>
 
 #include "engine/draw.h"
+#include "frame/colours.h"
 #include "frame/text8.h"
 
 namespace tavrelo {
@@ -16,14 +17,14 @@ namespace tavrelo {
 constexpr color MG_C_SUCCESS = rgb(50, 220, 80);
 constexpr color MG_C_FAIL = rgb(220, 40, 40);
 constexpr color in_hand = rgb(255, 220, 50);  // what the player works on
-constexpr color track_fill = rgb(40, 40, 40), track_edge = rgb(140, 0, 0);
+constexpr color track_fill = ink, track_edge = faded;
 constexpr color target_mark = rgb(255, 255, 0);  // for developers
 
-constexpr text8 part_installed{"Peça instalada!", "Part installed!", "¡Pieza instalada!",   "Pezzo installato!",
+constexpr text8 part_installed{"Peça instalada!",   "Part installed!", "¡Pieza instalada!",   "Pezzo installato!",
                                "Pièce installée !", "零件已安装！",    "Деталь установлена!", "パーツ取り付け完了！"};
-constexpr text8 installed_successfully{"Instalado com sucesso!", "Installed successfully!", "¡Instalado con éxito!",
-                                       "Installato con successo!", "Installation réussie !", "安装成功！",
-                                       "Успешно установлено!", "取り付け成功！"};
+constexpr text8 installed_successfully{"Instalado com sucesso!",   "Installed successfully!", "¡Instalado con éxito!",
+                                       "Installato con successo!", "Installation réussie !",  "安装成功！",
+                                       "Успешно установлено!",     "取り付け成功！"};
 
 // Made when minigames.minigame_slot_struct holds the item.
 struct fitting_game {
@@ -34,8 +35,8 @@ struct fitting_game {
     virtual void step() = 0;  // while playing; presses on the host's buttons never come here
     virtual void draw() const = 0;
 
-    virtual double share_used() const { return 0; }         // of the item, 0..1, when the game is lost
-    virtual bool on_mat() const { return true; }            // its parts lie on the work mat
+    virtual double share_used() const { return 0; }        // of the item, 0..1, when the game is lost
+    virtual bool on_mat() const { return true; }           // its parts lie on the work mat
     virtual bool reaches_corner() const { return false; }  // some lie where SKIP usually stands
 
     void win(const text8& message = part_installed) { mg_state = success, mg_msg = &message; }

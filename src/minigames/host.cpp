@@ -8,11 +8,13 @@
 #include "engine/input.h"
 #include "engine/numbers.h"
 #include "frame/colours.h"
+#include "frame/menu_input.h"
 #include "frame/panel.h"
 #include "frame/screens.h"
 #include "frame/sounds.h"
 #include "frame/state.h"
 #include "frame/text.h"
+#include "frame/words.h"
 #include "garage/state.h"
 #include "minigames/fitting.h"
 #include "minigames/state.h"
@@ -26,7 +28,6 @@ namespace {
 
 const screen_flag is_open{minigames.minigame, holds::everything};
 
-constexpr text8 cancel_label{"CANCELAR", "CANCEL", "CANCELAR", "ANNULLA", "ANNULER", "取消", "ОТМЕНА", "キャンセル"};
 constexpr text8 skip_label{"PULAR", "SKIP", "SALTAR", "SALTA", "PASSER", "跳过", "ПРОПУСТИТЬ", "スキップ"};
 
 constexpr double flash_frames = 90;
@@ -87,7 +88,13 @@ void minigame_object::removed() {
 bool minigame_object::skip_offered() const { return world.cash > value_skip; }
 box minigame_object::skip_button() const { return game_->reaches_corner() ? skip_beside : skip_below; }
 
+// The bag opens over any screen, and so a game may lie over one.
 void minigame_object::step() {
+    play();
+    take_the_rest();
+}
+
+void minigame_object::play() {
     if (!game_ || minigames.minigame.empty()) return remove();
     if (game_->mg_state != fitting_game::playing) {
         mg_flash_t = approach(mg_flash_t, 0, frame.dt);

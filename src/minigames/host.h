@@ -27,6 +27,7 @@ struct minigame_object : object {
 
   private:
     void mg_init();
+    void play();
     void finish(double price);
     bool skip_offered() const;
     box skip_button() const;
@@ -34,7 +35,7 @@ struct minigame_object : object {
 
     const game_kind* kind_ = nullptr;
     std::unique_ptr<fitting_game> game_;
-    int car_ = -1;  // the one that the game began with: its place in the list,
+    int car_ = -1;       // the one that the game began with: its place in the list,
     std::string plate_;  // and how it is known should the list change
     bool begun_ = false;
 };

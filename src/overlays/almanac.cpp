@@ -83,8 +83,6 @@ bool close_asked(double x, double y) {
     return !input_locked() && (take_click(area) || take_confirm() || take_back());
 }
 
-constexpr int almanac_open = 2;  // in overlays.garage_configs, which holds room and pause menu back
-
 bool read_here() { return in_any_room({"Garage", "Dinamometro"}); }
 
 struct almanac_at_home : world_part {
@@ -92,8 +90,8 @@ struct almanac_at_home : world_part {
 
     void draw() override {
         if (!read_here() || world.print_mode) return;
-        bool wanted = overlays.garage_configs == almanac_open;
-        if (!sheet.show(wanted && places.comprou_dica_vk) && wanted) overlays.garage_configs = 0;
+        bool wanted = overlays.garage_configs == showing_almanac;
+        if (!sheet.show(wanted && places.comprou_dica_vk) && wanted) overlays.garage_configs = no_sheet;
     }
 };
 const world_part_kind<almanac_at_home> kind{turn::almanac};
@@ -101,7 +99,7 @@ const world_part_kind<almanac_at_home> kind{turn::almanac};
 // It is never used up.
 bool item_use_almanaque(int, const InventorySlot&) {
     if (!read_here()) return false;
-    overlays.garage_configs = almanac_open;
+    overlays.garage_configs = showing_almanac;
     hub.inventory_ui = 0;
     unfold_almanac();
     return false;

@@ -22,7 +22,6 @@ namespace tavrelo {
 
 namespace {
 
-constexpr int career_asked_for = 1;  // overlays.garage_configs
 constexpr int winter = 4;
 constexpr point middle{620, 310};  // of the plate; tabs stand to its right
 
@@ -98,7 +97,8 @@ void draw_terms(const sponsor_terms& terms) {
     // These labels end with the sign of their amount.
     auto add_bonus = [&](std::string_view label, int amount) {
         std::size_t sign = label.rfind('$');
-        facts.add(label.substr(0, sign), amount ? std::string{label.substr(sign)} + number_text(amount) : txt.multa_total(), mint);
+        facts.add(label.substr(0, sign),
+                  amount ? std::string{label.substr(sign)} + number_text(amount) : txt.multa_total(), mint);
     };
     add_bonus(txt.bonus_corrida(), terms.bonus);
     add_bonus(txt.bonus_camp(), terms.bonus_camp);
@@ -124,10 +124,10 @@ struct career_panel : world_part {
 
     void step() override {
         if (!in_room("Garage") || world.print_mode) return;
-        bool open = overlays.garage_configs == career_asked_for && !_fechar_capacete;
+        bool open = overlays.garage_configs == showing_career && !_fechar_capacete;
         plate.step(open);
         if (open) count_down_lock();
-        if (_fechar_capacete && plate.fade == 0) _fechar_capacete = false, overlays.garage_configs = 0;
+        if (_fechar_capacete && plate.fade == 0) _fechar_capacete = false, overlays.garage_configs = no_sheet;
     }
 
     void draw() override {

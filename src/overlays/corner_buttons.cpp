@@ -14,13 +14,13 @@
 #include "parts/item_db.h"
 #include "places/state.h"
 #include "save/state.h"
+#include "workshop/state.h"
+#include "world/state.h"
 #include "world/velkaro.h"
 
 namespace tavrelo {
 
 namespace {
-
-enum { career = 1, almanac };  // overlays.garage_configs
 
 constexpr point upper{62, 40}, lower{62, 108};
 
@@ -33,16 +33,29 @@ bool corner_button(sprite icon, int frame, double width, point at) {
 
 point beside(point button) { return {button.x + 54, button.y}; }
 
-void open(int screen, sound heard) {
+void open(garage_sheet screen, sound heard) {
     overlays.garage_configs = screen;
     lock_input();
     play_audio(heard);
 }
 
+// Jets are best set while the car runs on the rollers. The run has buttons of its own in the corner, and the pad's
+// shoulders shift gears there.
+bool on_rollers() { return workshop.dyna_show == dyno_run_screen; }
+
+bool dyno_button(sprite icon, int image, double width, point at, char key, button shoulder, sprite hint) {
+    if (on_rollers()) at.y += 84;
+    auto [x, y] = beside(at);
+    fill_box(box::around(x, y, 35, 32), black, 1, 8);
+    if (frame.gamepad_id >= 0 && !on_rollers()) draw_pad_hint(hint, {x, y});
+    else draw_text_outline(x, y, {&key, 1}, black, white, 0);
+    return corner_button(icon, image, width, at) || take(key) || (!on_rollers() && take(shoulder));
+}
+
 struct corner_buttons : world_part {
     void draw() override {
-        bool busy = overlays.garage_configs || hub.menu_vehicles;
-        if (frontend.sandbox || busy || room_covered() || leaving_room()) return;
+        bool covered = on_rollers() ? frontend.esc || world.print_mode || held_back(holds::pause_key) : room_covered();
+        if (frontend.sandbox || covered || hub.menu_vehicles || leaving_room()) return;
         if (in_room("Garage")) offer_career();
         if (in_room("Dinamometro")) offer_jets(), offer_almanac();
     }
@@ -50,26 +63,22 @@ struct corner_buttons : world_part {
     static void offer_career() {
         bool asked = corner_button("spr_capacete", 0, 46, upper) || take('1');
         draw_pad_hint("spr_l1", beside(upper));
-        if ((asked && save.selected_car()) || take(pad::left_shoulder)) open(career, "snd_ui_open");
+        if ((asked && save.selected_car()) || take(pad::left_shoulder)) open(showing_career, "snd_ui_open");
     }
 
     static void offer_jets() {
         const CarData* car = save.selected_car();
         if (!car || car->carburador <= 0) return;
         const ItemData& item = *inventory_get_item_data("carburador_1");
-        bool clicked = corner_button(sprite::named(item.sprite_name), item.image_index, 52, upper);
-        draw_pad_hint("spr_l1", beside(upper));
-        if (clicked || take_any({'1', pad::left_shoulder})) open_quick_panel(jets_panel);
+        if (dyno_button(sprite::named(item.sprite_name), item.image_index, 52, upper, '1', pad::left_shoulder,
+                        "spr_l1"))
+            open_quick_panel(jets_panel);
     }
 
     static void offer_almanac() {
         if (!places.comprou_dica_vk) return;
-        auto [x, y] = beside(lower);
-        fill_box(box::around(x, y, 35, 32), black, 1, 8);
-        draw_text_outline(x, y, "2", black, white, 0);
-        draw_pad_hint("spr_r1", beside(lower));
-        bool clicked = corner_button("spr_almanaque_256", 0, 48, lower);
-        if (clicked || take_any({'2', pad::right_shoulder})) open(almanac, "snd_paper_alt");
+        if (dyno_button("spr_almanaque_256", 0, 48, lower, '2', pad::right_shoulder, "spr_r1"))
+            open(showing_almanac, "snd_paper_alt");
     }
 };
 const world_part_kind<corner_buttons> kind{turn::corner_buttons};

@@ -13,16 +13,17 @@ enum closed_place {
     junkyard_closed
 };
 enum quick_panel { no_quick_panel, rev_limit_panel, jets_panel, boost_panel, nitrous_panel };
+enum garage_sheet { no_sheet, showing_career, showing_almanac };
 enum { yes_selected, no_selected };
 
 struct overlays_state {
     // Which screens are open.
     garage_menu savemenu = no_garage_menu;
-    int ajust = no_quick_panel;  // a quick_panel
+    garage_sheet garage_configs = no_sheet;
+    int ajust = no_quick_panel;             // a quick_panel
     closed_place fechado = nothing_closed;  // the notice that says so
 
     int ajust_selected = 0;      // highlighted row of the quick-adjust list, -1 none
-    int garage_configs = 0;      // 1 the career panel, 2 the tuning almanac
     int ntc = 0;                 // the notice that there is no car to use
     int temcerteza = 0;          // the question before leaving the game
     bool edit_controls = false;  // the key-binding editor

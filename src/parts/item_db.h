@@ -25,6 +25,9 @@ struct ItemData {
     std::string_view use_func;  // name of what using it does; see parts/inventory.h
     int categoria;              // where the parts store sells it, as in parts/part_levels.h; -1 nowhere
     int nivel;                  // its level there
+
+    // A slot with it holds their number, and their health beside that.
+    bool by_cylinders() const { return campo == "pistao" || campo == "bielas" || campo == "bloco"; }
 };
 
 const std::vector<ItemData>& item_db();

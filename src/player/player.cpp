@@ -26,6 +26,7 @@
 #include "garage/ambience.h"
 #include "garage/state.h"
 #include "highway/dodging.h"
+#include "minigames/state.h"
 #include "online/state.h"
 #include "overlays/state.h"
 #include "player/highway.h"
@@ -192,8 +193,10 @@ void player::drive_in_garage() {
     constexpr double long_press = 30;  // frames
     key_held_for_ = driving.key_engine ? key_held_for_ + frame.dt : 0;
     bool insists = overlays.savemenu == time_menu && key_held_for_ > long_press;  // the pad's button opens that first
-    bool busy = room_covered() && !driving.engine && !hub.calendar && !overlays.ajust && !insists;
-    if (busy || record()->galpao || record()->patio) driving.key_engine = false;
+    bool gives_way = (hub.calendar || overlays.ajust) && !hub.inventory_ui && minigames.minigame.empty();
+    bool busy = room_covered() && !driving.engine && !gives_way && !insists;
+    if (!driving.key_engine) key_closes_screen_ = busy;
+    if (busy || key_closes_screen_ || record()->galpao || record()->patio) driving.key_engine = false;
     if (driving.engine) take(gamepad_controls[action::engine_toggle]);
     drive_on();
     if (driving.starting_engine) hub.calendar = hub.menu_vehicles = 0, overlays.ajust = {};

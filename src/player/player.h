@@ -24,7 +24,8 @@ struct player : driven_car {
 
   private:
     bool lined_up_ = false;
-    double key_held_for_ = 0;  // frames, of the ignition in the garage
+    double key_held_for_ = 0;         // frames, of the ignition in the garage
+    bool key_closes_screen_ = false;  // one was open when it went down
     std::optional<CarData> lost_;
 
     void take_start_place();

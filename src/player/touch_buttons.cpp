@@ -12,6 +12,9 @@
 #include "frame/screens.h"
 #include "frame/text.h"
 #include "frontend/pause_menu.h"
+#include "garage/state.h"
+#include "minigames/state.h"
+#include "overlays/state.h"
 #include "places/state.h"
 #include "player/advice.h"
 #include "player/display.h"
@@ -58,9 +61,14 @@ bool belongs_in_garage(touch_button which, const CarData* record) {
     return which == touch_pause || (which == touch_engine && record && !record->galpao && !record->patio);
 }
 
+// What opens beside a running engine, in the garage or on the rollers.
+bool under_a_screen() {
+    return hub.inventory_ui || !minigames.minigame.empty() || overlays.ajust || overlays.garage_configs;
+}
+
 bool is_there(touch_button which) {
     const CarData* record = driven_record();
-    if (run_interrupted() || team.emp_watch || world.print_mode) return false;
+    if (run_interrupted() || team.emp_watch || world.print_mode || under_a_screen()) return false;
     if (in_room("Garage") && !belongs_in_garage(which, record)) return false;
     if (which == touch_pause) return !places.wash_completed;
     if (!record || in_room("Cutsene_Rua")) return false;

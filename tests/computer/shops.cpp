@@ -67,7 +67,12 @@ TEST_F(shops, every_part_on_the_shelves_can_be_ordered_at_its_price) {
             click(tile(category, categories));
             for (int nivel = 0; nivel < levels; nivel++) {
                 SCOPED_TRACE(part_name(categoria, nivel));
-                click(tile(nivel, levels));
+                point at = tile(nivel, levels);
+                game.click(at.x, at.y);
+                if (categoria == 14 && nivel) {
+                    EXPECT_TRUE(std::ranges::count(game.playing(), "snd_espirro_" + std::to_string(nivel)));
+                }
+                rest();
                 press("YES");
                 bool counted = game.shows("Select quantity");
                 EXPECT_EQ(counted, categoria == 100 || categoria == 101 || categoria == 105 || categoria == 13);

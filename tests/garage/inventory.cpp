@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "../readable.h"
+#include "frame/sounds.h"
 #include "garage/inventory_window.h"
 #include "garage/state.h"
 #include "home.h"
@@ -8,6 +9,7 @@
 #include "parts/item_db.h"
 #include "parts/state.h"
 #include "places/state.h"
+#include "player/state.h"
 #include "save/game_data.h"
 #include "workshop/state.h"
 
@@ -94,6 +96,26 @@ TEST_F(bag, the_pad_uses_the_selected_item_wherever_its_focus_or_a_resting_point
     EXPECT_EQ(used, std::vector{9});
 }
 
+TEST_F(bag, a_double_click_throws_nothing_away) {
+    press('E');
+    for (int slot : {1, 9}) {
+        parts.inventory[slot] = {"motor_3", 100};
+        box place = window::slot_area(slot), corner = box::around(place.right - 10, place.top + 10, 2, 2);
+        click(corner), click(corner);
+        EXPECT_FALSE(inventory_slot_is_empty(slot));
+    }
+}
+
+TEST_F(bag, the_button_that_closes_it_does_not_start_the_engine_until_it_is_pressed_anew) {
+    game.connect_pad(0);
+    press(pad::x);
+    for (bool starts : {false, true}) {
+        game.press(pad::y), game.frames(300), game.release(pad::y), game.frame();
+        EXPECT_FALSE(hub.inventory_ui);
+        EXPECT_EQ(driving.engine, starts);
+    }
+}
+
 TEST_F(bag, an_unknown_item_has_no_hidden_buttons) {
     parts.inventory[12] = {"from_a_later_version", 1};
     press('E');
@@ -116,7 +138,8 @@ TEST_F(bag, every_item_has_a_picture_and_a_name_that_stays_in_its_slot) {
             game.frame();
             expect_readable(game, "bag");
             for (auto& text : game.texts())
-                EXPECT_TRUE(text.y < window::slot_area(0).top || text.width <= 88.5) << text.text;
+                EXPECT_TRUE(text.y < window::slot_area(0).top || (text.width <= 90 && text.height < 40)) << text.text;
+            EXPECT_TRUE(game.shows(inventory_get_item_name(parts.inventory[0].item_id)));
         }
 }
 
@@ -146,4 +169,32 @@ TEST_F(bag, the_junkyard_pays_once_for_what_the_player_agrees_to_sell) {
     EXPECT_TRUE(used.empty());
     press(key::escape);
     EXPECT_FALSE(places.ferrovelho_menu);
+}
+
+TEST_F(bag, the_junkyards_owner_remarks_on_what_is_worn_or_cheap) {
+    struct row {
+        InventorySlot offered;
+        std::vector<int> lines;
+    };
+    const row rows[] = {{{"pistao_forjado", 4, 49}, {5, 6, 7}}, {{"pistao_forjado", 4, 50}, {}},
+                        {{"comando_media", 49}, {5, 6, 7}},     {{"bloco_forjado", 4, 10}, {}},
+                        {{"filtro_original", 1}, {8, 9, 10}},   {{"twin_50_63", 100}, {}}};
+    go_to_room("FerroVelho");
+    game.frames(90);
+    open_inventory();
+    click(window::slot_area(3));
+    for (auto& [offered, lines] : rows) {
+        parts.inventory[3] = offered;
+        std::vector<int> heard;
+        for (int offer = 0; offer < 60; offer++) {
+            for (int line = 1; line <= 26; line++) stop(numbered_sound("snd_roberval_", line));
+            game.tap(key::enter), game.frame();
+            for (int line = 5; line <= 10; line++)
+                if (is_playing(numbered_sound("snd_roberval_", line)) && !std::ranges::count(heard, line))
+                    heard.push_back(line);
+            game.tap(key::escape), game.frame();
+        }
+        std::ranges::sort(heard);
+        EXPECT_EQ(heard, lines) << offered.item_id;
+    }
 }

@@ -2,9 +2,13 @@
 
 #include <functional>
 
+#include "../race/street.h"
 #include "garage/inventory_window.h"
 #include "garage/state.h"
+#include "overlays/quick_panels.h"
+#include "parts/cart.h"
 #include "parts/item_db.h"
+#include "parts/part_levels.h"
 #include "player/state.h"
 #include "save/game_data.h"
 #include "workbench.h"
@@ -207,4 +211,43 @@ TEST_F(fitting, from_the_bag_into_the_car_that_stands_there) {
     }
     EXPECT_GT(driving.maxhp, power);
     EXPECT_GT(driving.turbo_max_perm, 0);
+}
+
+TEST_F(fitting, a_game_has_all_presses_to_itself) {
+    game.connect_pad(0);
+    open_quick_panel(boost_panel);
+    game.frames(40);
+    game.use("radiador_esportivo");
+    game.tap(key::right), game.click(600, 345);
+    game.tilt(pad::left_x, 1), game.frames(30), game.tilt(pad::left_x, 0);
+    EXPECT_EQ(car.turbo_max, 0);
+    game.tap(pad::b), game.frames(2);
+
+    game.use("pneu_slick");
+    game.tap(pad::x), game.frame();
+    EXPECT_FALSE(game.shows("0/") && first<minigame_object>()->mg_flash_t == 0) << "neither hit nor miss";
+}
+
+TEST(bought_parts, make_the_next_drive_quicker) {
+    street game;
+    auto frames_to_100 = [&] {
+        game.drive_alone();
+        game.start_engine(), game.into_first();
+        int frames = 0;
+        EXPECT_TRUE(game.flat_out([&] { return frames++, driving.kmh >= 100; }));
+        go_to_room("Garage"), game.frames(60);
+        return frames;
+    };
+    int before = frames_to_100();
+
+    const CartItem lines[] = {{part_categoria("filtro"), 3}, {part_categoria("cabecote"), 4}};
+    DeliveryPlaceOrder(lines, true);
+    world.day += 2, world.cash = 1e5;
+    DeliveryCheckArrivals(), game.frames(2);
+    game.click(950, 566), game.frames(400), game.tap(key::enter), game.frames(2);
+    for (int slot : {1, 0}) {
+        inventory_use_item(slot), game.frames(2);
+        game.click(1150, 118), game.frames(100);
+    }
+    EXPECT_LT(frames_to_100(), 0.97 * before);
 }

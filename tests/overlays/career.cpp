@@ -14,7 +14,7 @@ struct career : testing::Test {
 
     career() {
         frontend.idioma = 1;
-        overlays.garage_configs = 1;
+        overlays.garage_configs = showing_career;
         game.frames(20);
     }
     void keys(std::initializer_list<button> which) {

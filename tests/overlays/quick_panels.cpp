@@ -4,7 +4,9 @@
 
 #include "../garage/home.h"
 #include "../readable.h"
+#include "../workshop/dyno/visit.h"
 #include "garage/state.h"
+#include "places/state.h"
 #include "player/state.h"
 
 using namespace tavrelo;
@@ -87,6 +89,15 @@ TEST_F(adjusting, nitrous_costs_what_the_bottle_lacks_now) {
     EXPECT_FALSE(game.shows("REFILL"));
 }
 
+TEST_F(adjusting, the_pad_refills_nitrous_with_the_button_that_otherwise_opens_the_bag) {
+    game.connect_pad(0);
+    car.nitro_capacity = 50, world.cash = 2000;
+    open(nitrous_panel);
+    press(pad::x);
+    EXPECT_EQ(car.nitro_capacity, 100);
+    EXPECT_FALSE(hub.inventory_ui);
+}
+
 TEST_F(adjusting, can_be_read_in_every_language) {
     car.carburador = 3, car.nitro_capacity = 0;
     for (quick_panel each : {rev_limit_panel, jets_panel, boost_panel, nitrous_panel}) {
@@ -101,5 +112,26 @@ TEST_F(adjusting, the_helmet_opens_the_career_but_not_in_free_mode) {
         frontend.sandbox = sandbox;
         game.click(62, 40), game.frame();
         EXPECT_EQ(int(overlays.garage_configs), !sandbox);
+    }
+}
+
+TEST(corner_buttons, open_jets_and_almanac_in_the_dyno_room_also_while_the_car_runs) {
+    dyno_visit game;
+    game.owned().carburador = -1;
+    game.keys({'1', '2'});
+    EXPECT_FALSE(overlays.ajust || overlays.garage_configs);
+
+    game.owned().carburador = 1, places.comprou_dica_vk = workshop.comprou_dina = 1;
+    for (bool runs : {false, true}) {
+        if (runs) game.visit(game.tv), game.hold('B', 120);
+        double top = runs ? 124 : 40, jet = game.owned().gicle;
+        game.click(62, top), game.frames(40);
+        game.keys({key::right, key::backspace}), game.frames(40);
+        EXPECT_EQ(game.owned().gicle, jet + 1);
+        game.click(62, top + 68), game.frames(60);
+        EXPECT_EQ(overlays.garage_configs, showing_almanac);
+        game.keys({key::escape}), game.frames(60);
+        EXPECT_FALSE(overlays.ajust || overlays.garage_configs || frontend.esc);
+        EXPECT_EQ(driving.engine, runs);
     }
 }

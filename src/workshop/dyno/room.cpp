@@ -99,7 +99,7 @@ void flash_green(double alpha) {
 
 bool dyno_screens_wait() {
     return frontend.esc || hub.inventory_ui || !minigames.minigame.empty() || workshop.dinamometro_pendente ||
-           overlays.garage_configs || leaving_room();
+           overlays.garage_configs || overlays.ajust || leaving_room();
 }
 
 }  // namespace tavrelo

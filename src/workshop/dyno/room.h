@@ -3,8 +3,8 @@
 
 namespace tavrelo {
 
-// Something lies over the room's screens, which wait meanwhile: the pause menu, the bag, the almanac, a fitting, a
-// swap.
+// Something lies over the room's screens, which wait meanwhile: the pause menu, the bag, the almanac, the jets, a
+// fitting, a swap.
 bool dyno_screens_wait();
 
 void close_dyno_screen();  // offer or run; the engine stops, and the rollers with it

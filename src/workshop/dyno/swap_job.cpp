@@ -37,7 +37,8 @@ class ntc_dinamometro_confirm {
     void step() {
         if (workshop.dinamometro_pendente && _plate.fade == 0) {
             overlays.reset_selected = yes_selected;
-            overlays.ajust = no_quick_panel, overlays.garage_configs = 0;  // the bag may have been opened over them
+            overlays.ajust = no_quick_panel,
+            overlays.garage_configs = no_sheet;  // the bag may have been opened over them
         }
         _plate.step(workshop.dinamometro_pendente);
     }

@@ -1,12 +1,44 @@
 #include <gtest/gtest.h>
 
+#include "engine/numbers.h"
 #include "frame/screens.h"
+#include "garage/state.h"
+#include "parts/item_db.h"
 #include "places/state.h"
 #include "save/game_data.h"
 #include "visit.h"
 
 namespace tavrelo {
 namespace {
+
+TEST(swap_request, needs_room_in_the_bay_and_money_for_the_labour) {
+    struct row {
+        std::string item;
+        double cash;
+        const char* refusal;
+    };
+    const ItemData& largest = *std::ranges::max_element(item_db(), {}, [](const ItemData& item) {
+        return item.campo == "motor" && item.campo_val ? _inventory_get_motor_litros(item.campo_val) : 0;
+    });
+    const row rows[] = {{largest.id, 1e6, "ENGINE BAY SPACE"},
+                        {"motor_3", 2499, "INSUFFICIENT FUNDS"},
+                        {"motor_3", 2500},
+                        {"manual_6m", 3499, "INSUFFICIENT FUNDS"},
+                        {"manual_6m", 3500},
+                        {"tracao_4x4", 9999, "INSUFFICIENT FUNDS"},
+                        {"tracao_4x4", 10000}};
+    dyno_visit game;
+    for (auto& [item, cash, refusal] : rows) {
+        game.enter();
+        parts.inventory[0] = {item, 100};
+        world.cash = cash;
+        game.keys({pad::x, pad::a, pad::a}), game.frames(12);
+        EXPECT_TRUE(game.shows(refusal ? refusal : "$" + number_text(cash))) << item << " " << cash;
+        EXPECT_EQ(bool(workshop.dinamometro_pendente), !refusal);
+        EXPECT_EQ(bool(hub.inventory_ui), bool(refusal));
+        EXPECT_EQ(world.cash, cash);
+    }
+}
 
 TEST(swap_service, exchanges_engines_with_all_that_is_in_them) {
     dyno_visit game;
