@@ -33,4 +33,7 @@ struct painted_stop : hotspot {
 
 void select_stop(int& selection, int which);  // with a tick when that is another one
 
+// A cross and CLOSE on a dark plate. True when it was clicked.
+bool close_button(const box& area);
+
 }  // namespace tavrelo

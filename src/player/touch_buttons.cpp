@@ -1,5 +1,6 @@
 // The buttons on the screen that drive the car. One object is all of them: it stands before the player's car in every
-// room in which he drives, and in the garage its own place is that of the engine's button.
+// room in which he drives, and in the garage its own place is that of the engine's button. In a room without a car
+// only the pause button shows.
 //
 // They are also how a player with keys or a pad learns to drive: each bears the name of its key, and the one that comes
 // next says so until the car moves.
@@ -15,7 +16,6 @@
 #include "garage/state.h"
 #include "minigames/state.h"
 #include "overlays/state.h"
-#include "places/state.h"
 #include "player/advice.h"
 #include "player/display.h"
 #include "player/highway.h"
@@ -70,7 +70,7 @@ bool is_there(touch_button which) {
     const CarData* record = driven_record();
     if (run_interrupted() || team.emp_watch || world.print_mode || under_a_screen()) return false;
     if (in_room("Garage") && !belongs_in_garage(which, record)) return false;
-    if (which == touch_pause) return !places.wash_completed;
+    if (which == touch_pause) return !held_back(holds::pause_menu);
     if (!record || in_room("Cutsene_Rua")) return false;
     if (which == touch_unit) return record->velkarotech != 0 && !story.h_mission;
     if (ecu.menuvk == unit_page::log_viewer) return false;  // it needs the whole screen

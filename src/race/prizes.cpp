@@ -52,8 +52,9 @@ double share_of_stake(double base) {
     double at_stake = base + world.moral / 100 + boss_term();
     return round_half_up(at_stake * random_int(50, 80) / 100);
 }
+// No more than the player has. A debt from the bar neither grows nor is forgiven.
 double pay(double amount) {
-    world.cash = std::max(0.0, world.cash - amount);
+    world.cash -= std::min(amount, std::max(0.0, world.cash));
     return amount;
 }
 
@@ -138,7 +139,8 @@ double win_photo_followers(double target) {
     constexpr double bands[] = {0.8, 1.4, 2.2, 3, 4};  // times the photo's worth, from one to the next
     const int band = target < 100 ? 3 : (target >= 160) + (target >= 240) + (target >= 300);
     const double worth = worth_of_photo(target);
-    return add_followers(1.65 * std::max(150.0, spread(random_int(int(bands[band] * worth), int(bands[band + 1] * worth)))));
+    return add_followers(1.65 *
+                         std::max(150.0, spread(random_int(int(bands[band] * worth), int(bands[band + 1] * worth)))));
 }
 
 double please_sponsor(bool title) {

@@ -7,6 +7,8 @@
 #include "engine/files.h"
 #include "frame/bearing.h"
 #include "places/darts/board.h"
+#include "race/prizes.h"
+#include "save/game_data.h"
 
 using namespace tavrelo;
 
@@ -90,4 +92,31 @@ TEST(darts, the_rival_plays_for_himself_and_takes_the_stake_once) {
         EXPECT_EQ(world.cash, 4700);
         EXPECT_EQ(places.dardos_victory, 0);
     }
+}
+
+TEST(darts, the_pause_button_throws_no_dart) {
+    at_the_bar game{"Dardos"};
+    game.practise();
+    game.wait(20);
+    auto& darts = *first<dardos_cfg>();
+    game.tap(640, 360), game.frame();
+    ASSERT_EQ(darts._play, darts.finding_width);
+    game.tap(1231, 46), game.frame();
+    EXPECT_TRUE(frontend.esc);
+    EXPECT_EQ(darts._play, darts.finding_width);
+    EXPECT_EQ(darts._n_dardos, 3);
+}
+
+TEST(darts, a_debt_outlasts_a_restart_and_a_lost_race) {
+    at_the_bar game{"Dardos"};
+    world.cash = 100;
+    game.bet_300();
+    first<dardos_cfg>()->dardos_ia = 0;
+    game.frame();
+    ASSERT_TRUE(save_now());
+    game.restart("Garage");
+    LoadGame();
+    EXPECT_EQ(world.cash, -200);
+    lose_money(1000);
+    EXPECT_EQ(world.cash, -200);
 }

@@ -105,6 +105,18 @@ TEST(pool, the_black_settles_the_stake_once) {
         }
 }
 
+TEST(pool, a_black_that_drops_after_a_foul_counts_for_who_struck_it) {
+    at_the_bar game{"Sinuca"};
+    game.bet_300();
+    line_up(nothing);
+    game.keys({key::space, key::escape});  // balls roll on under the pause menu
+    ASSERT_TRUE(game.until([] { return table().turn == rivals_side; }, 2));
+    EXPECT_EQ(count<ball_cue>(), 1);
+    create<ball_color3>(680, 570);
+    game.wait(2);
+    EXPECT_EQ(world.cash, 4700);
+}
+
 TEST(pool, the_rival_strikes_hardest_at_middle_distance) {
     at_the_bar game{"Sinuca"};
     for (auto [away, impulse] : {std::pair{100, 301}, {250, 325}, {500, 225}, {700, 285}}) {

@@ -1,7 +1,5 @@
 #include "places/arcade/spaceman.h"
 
-#include <fmt/format.h>
-
 #include <cmath>
 
 #include "car/flames.h"
@@ -26,6 +24,7 @@ namespace {
 
 const object_kind<spaceman> kind{"spaceman"};
 
+constexpr text8 goal_label{"META", "GOAL", "META", "OBIETTIVO", "OBJECTIF", "目标", "ЦЕЛЬ", "目標"};
 constexpr text8 here_label{"VOCÊ\nESTÁ AQUI", "YOU\nARE HERE",   "TÚ\nESTÁS AQUÍ",  "SEI\nQUI",
                            "VOUS ÊTES\nICI",  "VOCÊ\nESTÁ AQUI", "VOCÊ\nESTÁ AQUI", "VOCÊ\nESTÁ AQUI"};
 
@@ -193,9 +192,9 @@ void spaceman::draw() {
 void spaceman::draw_screen() {
     if (!bar_game_runs()) return;
     auto write = [](double y, std::string_view text) {
-        draw_text_outline_ext(410, y, text, black, white, 2, {.face = &Space, .h = halign::left});
+        draw_text_outline_ext(410, y, text, black, white, 2, {.face = &by_language(Space), .h = halign::left});
     };
-    if (places.flip_target) write(170, fmt::format("META: {}", places.flip_target));
+    if (places.flip_target) write(170, labelled(goal_label(), number_text(places.flip_target)));
     write(places.flip_target ? 200 : 180, number_text(arcade.points));
 
     auto point_out = [](double x, double y) {

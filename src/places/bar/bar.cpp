@@ -12,6 +12,7 @@
 #include "garage/state.h"
 #include "places/bar/games.h"
 #include "places/bar/owner.h"
+#include "places/roadside.h"
 #include "places/state.h"
 #include "world/state.h"
 
@@ -39,18 +40,11 @@ constexpr label labels[] = {
 constexpr sound chatter[] = {"snd_vezirori_fala_20", "snd_vezirori_fala_21", "snd_vezirori_fala_22",
                              "snd_vezirori_fala_23", "snd_vezirori_fala_22", "snd_vezirori_fala_25"};
 
-bool listening() { return !room_covered() && !leaving_room(); }
-
 // Which of the five is selected, and what the player does with it.
 struct bar_menu : object {
     int bar_selected = pool_table;
 
     void step() override;
-
-    void select(int which) {
-        if (which != bar_selected) play_audio("snd_bar_ui");
-        bar_selected = which;
-    }
 
   private:
     void chat();
@@ -62,7 +56,7 @@ struct bar_menu : object {
 
 struct bar : hotspot {
     void pointer_entered() override {
-        if (!frontend.esc && !places.vezirori) first<bar_menu>()->select(_type);
+        if (!frontend.esc && !places.vezirori) select_stop(first<bar_menu>()->bar_selected, _type);
     }
 
     void draw() override {
@@ -90,8 +84,8 @@ struct bar : hotspot {
 
 void bar_menu::step() {
     if (_second.ticks()) chat();
-    if (!listening()) return;
-    if (int steps = take_right() - take_left()) select((bar_selected - 1 + steps + door) % door + 1);
+    if (!painted_stop::listening()) return;
+    if (int steps = take_right() - take_left()) select_stop(bar_selected, (bar_selected - 1 + steps + door) % door + 1);
     if (take_confirm()) return start();
     // A finger does not hover: what it taps is selected and started at once.
     for (bar* each : all<bar>())

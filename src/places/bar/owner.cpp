@@ -17,6 +17,7 @@
 #include "parts/inventory.h"
 #include "parts/no_room.h"
 #include "places/bar/owner_texts.h"
+#include "places/roadside.h"
 #include "places/state.h"
 #include "world/state.h"
 
@@ -67,15 +68,6 @@ bool choice(const box& area, std::string_view label, button_look how) {
 }
 button_look lit_if(bool selected) { return selected ? button_look::selected : button_look::idle; }
 
-bool close_button() {
-    constexpr box area{canvas_width - 180, 30, canvas_width - 40, 66};
-    double y = area.middle().y, scale = 50 / sprite{"spr_x"}.width();
-    double alpha = area.contains(pointer()) ? 1 : 0.65;
-    draw_sprite("spr_x", 0, area.left + 18, y, {.xscale = scale, .yscale = scale, .alpha = alpha});
-    draw_text_outline_ext(area.left + 44, y, close_label(), ink, white, 2, {.h = halign::left, .width = 120});
-    return take_click(area.grown(12));
-}
-
 }  // namespace
 
 void vezirori_object::created() { vezirori_saudacao = random_int(0, 2); }
@@ -111,7 +103,7 @@ void vezirori_object::show_menu() {
     show_entry(almanac, {510, 590, 1000, 640});
     if (int direction = take_right() - take_left()) step_highlight(direction);
     if (take_confirm() && usable(vezirori_option)) pick(vezirori_option);
-    if (close_button() || take_back()) places.vezirori = 0;
+    if (close_button({1090, 30, 1254, 66}) || take_back()) places.vezirori = 0;
 }
 
 void vezirori_object::show_entry(goods which, const box& area) {

@@ -6,8 +6,7 @@
 #include "engine/input.h"
 #include "frame/control.h"
 #include "frame/dt.h"
-#include "frame/screens.h"
-#include "frontend/pause_menu.h"
+#include "frontend/state.h"
 #include "places/bar/games.h"
 #include "save/touch_layout.h"
 
@@ -19,22 +18,7 @@ constexpr sprite spr_joy = "spr_joy";
 
 double stick_radius() { return spr_joy.width() * touch_scale() / 2; }
 
-// Without it a finger could not leave a game that has begun.
-struct bar_pause_button : object {
-    void begin_step() override {
-        auto& button = controls_mobile[touch_pause];
-        picture = button.picture;
-        x = button.x, y = button.y;
-        how = {.xscale = button.scale, .yscale = button.scale, .alpha = frontend.alpha_ctrl};
-        visible = bar_game_runs() && !room_covered();
-        if (visible && holds(canvas_pointer()) && take(key::left_click)) open_pause_menu();
-    }
-    void draw() override {}
-    void draw_screen() override { draw_self(); }
-};
-
 const object_kind<joystick> stick_kind{"joystick"};
-const object_kind<bar_pause_button> pause_kind{"bar_pause_button"};
 
 }  // namespace
 

@@ -78,13 +78,17 @@ bool dardos_cfg::playing() const { return dardos_player > 0 && dardos_ia > 0 && 
 
 // Before the pause menu, which would take the pad's B for itself.
 void dardos_cfg::begin_step() {
-    if (!playing() || !take_any({key::enter, key::space, key::left_click, pad::a, pad::b, pad::x, pad::y})) return;
+    if (playing() && take_any({key::enter, key::space, pad::a, pad::b, pad::x, pad::y})) stop_marker();
+}
+
+void dardos_cfg::stop_marker() {
     if (dardos_play == players_side && _timeout == 0 && _play != throw_due) _play = aim_phase(_play + 1);
 }
 
 void dardos_cfg::draw() {
     if (dardos_player <= 0 || dardos_ia <= 0) settle();
     if (!playing()) return;
+    if (take(key::left_click)) stop_marker();  // unless it was meant for the pause button
     if (_play == throw_due) throw_dart();
     if (_timeout == 0) sweep();
     if (_timeout == 0 && dardos_play == rivals_side) aim_as_rival();

@@ -24,6 +24,7 @@ struct dardos_cfg : object {
   private:
     bool playing() const;
     void settle();
+    void stop_marker();
     void sweep();
     void aim_as_rival();
     void throw_dart();

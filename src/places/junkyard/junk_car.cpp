@@ -122,8 +122,10 @@ void junk_car::draw_car() {
     draw_sprite(picture, image, body.x, body.y, body.how);
 }
 
+// The front row steps aside for a car behind it, which would seem to stand on its roof.
 void junk_car::draw() {
-    if (!inspected()) draw_car();
+    bool in_the_way = junkyard.ferrovelho_npc && ystart >= front_row;
+    if (!inspected() && !in_the_way) draw_car();
 }
 
 // The one that is inspected stands in the light, before all else.
@@ -132,7 +134,8 @@ void junk_car::draw_end() {
         darken_view(0.5);
         draw_car();
     } else if (can_be_chosen() && junkyard.ferrovelho_selected == _type) {
-        draw_text_outline_transformed(x, y - 125, CarNames(carro), black, white, 2, 0.5, 0.5, {.face = &by_language(Montserrat_Italic2)});
+        draw_text_outline_transformed(x, y - 125, CarNames(carro), black, white, 2, 0.5, 0.5,
+                                      {.face = &by_language(Montserrat_Italic2)});
     }
 }
 

@@ -7,6 +7,7 @@
 #include "frame/menu_input.h"
 #include "frame/screens.h"
 #include "frame/speaker.h"
+#include "frame/words.h"
 #include "garage/inventory_window.h"
 #include "garage/state.h"
 #include "places/junkyard/junk_car.h"
@@ -35,7 +36,7 @@ constexpr label labels[] = {
      {"Procurar Peças", "Search Parts", "Buscar Piezas", "Cerca Pezzi", "Chercher Pièces", "搜索零件",
       "Искать запчасти", "パーツを探す"}},
     {-25, {"Carros", "Cars", "Coches", "Auto", "Voitures", "汽车", "Машины", "車"}},
-    {5, {"Voltar", "Back", "Volver", "Indietro", "Retour", "返回", "Назад", "戻る"}},
+    {5, back_label},
 };
 
 // What the car lot is composed around.

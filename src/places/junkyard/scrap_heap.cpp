@@ -18,6 +18,7 @@
 #include "minigames/state.h"
 #include "parts/item_picture.h"
 #include "places/junkyard/junkyard.h"
+#include "places/roadside.h"
 #include "places/state.h"
 #include "world/state.h"
 
@@ -95,13 +96,7 @@ void ferrovelho_lixo::step() {
 }
 
 void ferrovelho_lixo::draw() {
-    if (!searching()) return;
-    constexpr box button{1050, 195, 1190, 231};
-    double middle = button.middle().y, alpha = button.contains(pointer()) ? 1 : 0.8;
-    fill_box({button.left - 24, button.top, button.right, button.bottom}, night, 0.85 * alpha, 10);
-    draw_sprite("spr_x", 0, button.left, middle, {.xscale = 0.33, .yscale = 0.33, .alpha = alpha});
-    draw_text_outline(button.left + 24, middle, close_label(), black, white, 1.5, {.h = halign::left, .width = 106});
-    if (take_click(button.grown(20))) back_to_junkyard_menu();
+    if (searching() && close_button({1026, 195, 1190, 231})) back_to_junkyard_menu();
 }
 
 // --- The offer.
