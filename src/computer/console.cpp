@@ -187,7 +187,7 @@ void give(lines& log, double cash, double moral, const text8& text) {
 void lose_followers(lines& log) { give(log, 0, -world.moral, cancelled); }
 
 void pay_owner(lines& log) {
-    if (owner_account.empty() || online.user_id != owner_account) return;
+    if (owner_account.empty() || std::to_string(online.user_id) != owner_account) return;
     give(log, 1000000, 0, everywhere("Ta na mão Velkaro, $1.000.000,00"));
 }
 

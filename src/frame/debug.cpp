@@ -94,7 +94,7 @@ void debug_overlay::draw_screen() {
     write(20, 15, "DEBUG MODE - F1: Ocultar | F2: Limpar", yellow);
     double y = 40;
     for (const std::string& line :
-         {"Steam ID: " + online.user_id, "Nome: " + online.persona_name,
+         {fmt::format("Steam ID: {}", online.user_id), "Nome: " + online.persona_name,
           fmt::format("No Lobby: {}", yes_no(online.is_in_lobby)), fmt::format("Lobby ID: {}", online.lobby_id),
           fmt::format("É Host: {}", yes_no(online.is_lobby_owner)),
           fmt::format("Jogadores no Lobby: {}", online.lobby_players.size()),
@@ -107,8 +107,8 @@ void debug_overlay::draw_screen() {
         write(20, y, "JOGADORES NO MEU LOBBY:", yellow);
         y += 20;
         for (auto& player : online.lobby_players) {
-            write(25, y, (player.avatar_loaded ? "OK " : "... ") + player.username,
-                  player.user_id == online.user_id ? green : white);
+            write(25, y, "OK " + player.username,
+                  player.steam_id == online.user_id ? green : white);
             y += 15;
         }
     }

@@ -19,8 +19,10 @@ struct blurred_layer {
     const char* layer;
 };
 constexpr blurred_layer blurred_layers[] = {
-    {"Avenida"_room, "Rua"},     {"Avenida"_room, "ArvoresF"}, {"Avenida"_room, "ArvoresF_1"},
-    {"Avenida"_room, "Arvores"}, {"Rua"_room, "City"},         {"Autodromo"_room, "AutodromoFundo"},
+    {"Avenida"_room, "Rua"},        {"Avenida"_room, "ArvoresF"},
+    {"Avenida"_room, "ArvoresF_1"}, {"Avenida"_room, "Arvores"},
+    {"Rua"_room, "City"},           {"Autodromo"_room, "AutodromoFundo"},
+    {"Online_Rua"_room, "City"},    {"Online_Autodromo"_room, "AutodromoFundo"},
 };
 
 constexpr double blur_from = 50;  // km/h

@@ -45,8 +45,9 @@ void write_in_corner(std::string_view text, color fill) {
     draw_text_in(corner.grown(-8), text, fill, 0.55, {.face = &by_language(Montserrat_Italic2)});
 }
 
-void draw_prompt() {
+void draw_prompt(const char* awaited) {
     if (race._show_time != waiting_at_line) return write_in_corner(get_ready(), amber);
+    if (awaited) return write_in_corner(awaited, cream);
     write_in_corner(press_enter(), cream);
     std::string label = start();
     if (active_pad() >= 0) label += " (" + gamepad_button_name(pad::select) + ")";
@@ -100,7 +101,7 @@ void judge::draw_display() {
         draw_text_outline_transformed(36, 40, Timer(_timer), black, cream, 1, 0.7, 0.7,
                                       {.face = &Montserrat_Italic2, .h = halign::left, .width = 130});
     } else if (!team.emp_watch) {
-        draw_prompt();
+        draw_prompt(kind->awaited());
     }
     if (!in_any_room({"Autodromo", "Online_Autodromo"})) draw_countdown(_alpha_show);  // there the lights do
     if (!ecu.menuvk) draw_progress(*this);                                             // the unit's gauge stands there

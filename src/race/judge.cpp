@@ -102,14 +102,14 @@ void judge::start_countdown() {
 void judge::step() {
     drag_delay = approach(drag_delay, 0, 0.025 * frame.dt);
     if (race._show_time == 0) _timer += race_time_of_frame();
-    count_down();
+    if (!kind->awaited()) count_down();
     kind->step(*this);
     if (race.showtime == before_start) wait_for_start();
     if (race.showtime == before_start) return;
 
     take_times(own, driving, true);
     if (const ia_car* other = first<ia_car>()) take_times(rival, other->car, false);
-    watch_finish();
+    if (kind->is_judged_here()) watch_finish();
     _alpha_show = approach(_alpha_show, 0, 0.025 * frame.dt);
 }
 
@@ -121,12 +121,14 @@ void judge::count_down() {
     if (frontend.esc || race._show_time == 0 || race._show_time == waiting_at_line) return;
     if (!wheels_level(8)) return void(race._show_time = waiting_at_line);
     race._show_time--;
-    play_audio(at_speedway() ? sound{"snd_blip"} : sound{"snd_buzina_car"});
+    sound_countdown();
 }
+
+void judge::sound_countdown() { play_audio(at_speedway() ? sound{"snd_blip"} : sound{"snd_buzina_car"}); }
 
 void judge::wait_for_start() {
     if (race._show_time == 0) return void(race.showtime = racing);
-    if (race._show_time == waiting_at_line) {
+    if (race._show_time == waiting_at_line && !kind->awaited()) {
         race.x_alert = !wheels_level();
         bool listens = !frontend.esc && !race.drag_ui && !places.posto_menu && !leaving_room();
         enter_is_down = listens && (enter_is_down || pressed(key::enter));

@@ -44,6 +44,7 @@ struct judge : object {
     void release_cars();            // the race is set up: both engines run, and the countdown can be started
     static bool wheels_level(double px = 5);
     static void start_countdown();  // if they are
+    static void sound_countdown();  // one step of it
     void player_crosses();
 
   private:

@@ -8,6 +8,7 @@
 #include "frame/sounds.h"
 #include "frontend/state.h"
 #include "race/distances.h"
+#include "race/judge.h"
 #include "race/state.h"
 #include "save/state.h"
 #include "story/rooms.h"
@@ -164,7 +165,10 @@ void count_victory() {
     play_audio("snd_money_judge");
 }
 
-bool race_is_open() { return race.showtime == racing && !race.lose; }
+bool race_is_open() {
+    const judge* director = first<judge>();
+    return race.showtime == racing && !race.lose && (!director || director->kind->has_stakes());
+}
 
 void end_championship() {
     world.*championships[world.camp_correndo].registration = camp_raced;

@@ -28,6 +28,11 @@ struct race_kind {
     virtual void lost(judge&, decided) = 0;
 
     virtual result_look result(const judge&) const = 0;  // asked when the player's car stands
+
+    // When somebody else counts down and gives the start: what the player reads until then.
+    virtual const char* awaited() const { return nullptr; }
+    virtual bool is_judged_here() const { return true; }  // else the kind itself says who has crossed the line
+    virtual bool has_stakes() const { return true; }      // giving up costs what a defeat costs
 };
 
 // Against one of the parked rivals, over a distance of the player's choice, for money and followers.

@@ -16,6 +16,7 @@
 #include "frame/text.h"
 #include "frame/transition.h"
 #include "frame/words.h"
+#include "online/state.h"
 #include "race/state.h"
 #include "save/state.h"
 #include "world/banners.h"
@@ -70,12 +71,23 @@ struct entry {
     const char* room = nullptr;  // without one it leads to the championships
     std::optional<highway_mode> drive = {};
     bool christmas = false;
+    std::optional<lobby_track> track = {};
 };
+constexpr text8 with_friends{"Racha com Amigos",  "Race a Friend", "Carrera con Amigos", "Sfida un Amico",
+                             "Course entre Amis", "好友对战",      "Гонка с другом",     "フレンド対戦"};
+constexpr text8 ranked_race{"Ranqueada Online", "Ranked Online", "Clasificatoria Online", "Classificata Online",
+                            "Classée en Ligne", "在线排位",      "Онлайн-рейтинг",        "ランク戦"};
 constexpr entry entries[] = {
     {speedway_menu,
      "spr_city_trophy",
      {"Campeonatos", "Championships", "Campeonatos", "Campionati", "Championnats", "锦标赛", "Чемпионаты", "選手権"}},
     {speedway_menu, "spr_city_flag", normal_race, "Autodromo"_room},
+    {.menu = speedway_menu,
+     .icon = "spr_city_online2",
+     .label = with_friends,
+     .room = "Online_Lobby"_room,
+     .track = speedway_track},
+    {speedway_menu, "spr_city_online", ranked_race, "Online"_room},
     {highway_menu,
      "spr_city_livre",
      {"Modo Livre", "Free Mode", "Modo Libre", "Guida Libera", "Mode Libre", "自由驾驶", "Свободная езда",
@@ -110,6 +122,11 @@ constexpr entry entries[] = {
                "圣诞挑战", "Рождественский вызов", "クリスマスチャレンジ"},
      .room = "Rua"_room,
      .christmas = true},
+    {.menu = street_menu,
+     .icon = "spr_city_online2",
+     .label = with_friends,
+     .room = "Online_Lobby"_room,
+     .track = street_track},
 };
 
 bool christmas_race_is_on() { return today().month == 12 && today().day >= 20 && !race.carro_noel_2025; }
@@ -195,6 +212,7 @@ struct city_advanced_menu : city_row {
         const entry& chosen = *offered[row.selected_option - 1];
         play_audio(chosen.christmas ? sound{"snd_xmas_bell"} : sound{"snd_touch"});
         if (chosen.drive) world.rodovia_mode = *chosen.drive;
+        if (chosen.track) online.online_track = *chosen.track;
         world.evento_natal = chosen.christmas;
         if (chosen.room) change_room(chosen.room);
         else world.city_camp_ui = 1;

@@ -67,9 +67,10 @@ TEST_F(command_console, keeps_what_is_typed_from_the_developer_keys) {
 
 TEST_F(command_console, pays_nobody_but_the_owner) {
     const struct {
-        const char *owner, *player;
+        const char* owner;
+        user_number player;
         double paid;
-    } cases[] = {{"7", "7", 1e6}, {"7", "8", 0}, {"", "", 0}};
+    } cases[] = {{"7", 7, 1e6}, {"7", 8, 0}, {"", 0, 0}};
     for (auto& each : cases) {
         owner_account = each.owner, online.user_id = each.player, world.cash = 0;
         enter("sou o dono");

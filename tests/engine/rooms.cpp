@@ -3,6 +3,7 @@
 #include <fstream>
 
 #include "../errors.h"
+#include "../online/loopback.h"
 #include "engine/files.h"
 #include "engine/room.h"
 #include "engine/testing.h"
@@ -211,8 +212,12 @@ TEST(rooms, name_what_is_wrong_and_go_on) {
 }
 
 TEST(rooms, of_the_game_hold_only_what_it_knows) {
-    for (const std::string& file : list_files(asset_path("rooms"), ".tmj"))
-        headless{file.substr(0, file.find('.'))}.frame();  // anything else is an error in the log
+    for (const std::string& file : list_files(asset_path("rooms"), ".tmj")) {
+        headless game;
+        stay_on_loopback();
+        game.restart(file.substr(0, file.find('.')));
+        game.frame();  // anything else is an error in the log
+    }
 }
 
 TEST(rooms, begin_anew_when_the_next_one_cannot_be_entered) {

@@ -1,5 +1,6 @@
 // Feeds made-up files to everything that reads the player's: fuzz [options] FOLDER/cars.vaulk/
-// The folder's name says which file is read; what was tried and reached new code is kept there.
+// The folder's name says which file, or which kind of message (network.h), is read; what was tried and reached new code
+// is kept there.
 #include <unistd.h>
 
 #include <cstdint>
@@ -13,6 +14,7 @@
 #include "engine/log.h"
 #include "engine/room_file.h"
 #include "engine/sprite.h"
+#include "network.h"
 #include "parts/inventory.h"
 #include "parts/orders.h"
 #include "parts/state.h"
@@ -93,6 +95,7 @@ const tried_file tried_files[] = {
 };
 
 const tried_file* tried = nullptr;
+const tried_decoder* decoder = nullptr;
 
 std::string with_header(std::string_view text) {
     std::string file = "VAULK";
@@ -130,6 +133,12 @@ extern "C" int LLVMFuzzerInitialize(int* count, char*** arguments) {
     std::atexit([] { remove_folder(save_folder()); });
     for (int i = 1; i < *count; i++) {
         fs::path folder = fs::path{(*arguments)[i]}.parent_path();
+        for (auto& each : tried_decoders()) {
+            if (folder.filename() != each.name) continue;
+            decoder = &each;
+            fs::create_directories(folder);
+            write_file(folder / "example", each.example);
+        }
         for (auto& each : tried_files) {
             if (folder.filename() != each.name) continue;
             tried = &each;
@@ -138,7 +147,8 @@ extern "C" int LLVMFuzzerInitialize(int* count, char*** arguments) {
             else write_file(folder / "example", each.example);
         }
     }
-    if (!tried) {
+    if (!tried && !decoder) {
+        for (auto& each : tried_decoders()) std::puts(each.name);
         for (auto& each : tried_files) std::puts(each.name);
         std::exit(0);
     }
@@ -147,6 +157,7 @@ extern "C" int LLVMFuzzerInitialize(int* count, char*** arguments) {
 
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size) {
     std::string_view bytes{reinterpret_cast<const char*>(data), size};
+    if (decoder) return decoder->read(bytes), 0;
     bool bare = std::string_view{tried->name}.ends_with(".vaulk") && !bytes.starts_with("VAULK");
     remove_folder(save_folder());
     make_folder(save_folder());

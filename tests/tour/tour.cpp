@@ -9,6 +9,7 @@
 #include <filesystem>
 #include <fstream>
 
+#include "../online/loopback.h"
 #include "catalogue/original_engines.h"
 #include "engine/files.h"
 #include "engine/log.h"
@@ -93,6 +94,7 @@ int main(int count, char** arguments) {
     end_audio();
     start_audio_in_memory(asset_path("sounds"));
     have_a_career();
+    stay_on_loopback();
 
     if (!brief) fmt::print("{:18}{:>24}{:>24}{:>16}\n", "ms (of all cores)", "by day", "in a rainy night", "peak, MB");
     double first_mb = 0;
