@@ -75,7 +75,8 @@ void draw_gate(double ahead) {
 void draw_warnings(int lane) {
     constexpr double rows[lanes] = {310, 375, 450, 545}, view_in_fourth_lane = 43;
     const double y = rows[lane - 1] + (view_in_fourth_lane - view.y) * canvas_height / view.height;
-    draw_sprite("spr_warn_big", 1, 950 - view.x + (driving.kmh > 15 ? 450 : 0), y, {0.65, 0.65, 0, white, 0.9});
+    draw_sprite("spr_warn_big", 1, 950 - view.x + (driving.kmh > 15 ? highway_look_ahead : 0), y,
+                {0.65, 0.65, 0, white, 0.9});
     draw_sprite("spr_warn", 0, strip_left + 465, row_of(lane), {0.7, 0.7});
 }
 

@@ -60,8 +60,9 @@ void roll_with_traffic(ia_opponent& rival) {
 
     double no_wait = 0;
     const lane_driver driver{rival, rival._rodovia_pos, no_wait};
-    auto honk_once = [&] { 
-if (!std::exchange(rival._tocou_buzina, true)) sound_horn(rival._buzina); };
+    auto honk_once = [&] {
+        if (!std::exchange(rival._tocou_buzina, true)) sound_horn(rival._buzina);
+    };
     const double ahead = own->x - rival.x, aside = std::abs(own->y - rival.y);
     if (car.kmh <= 5 && std::abs(ahead) < 150 && aside <= 30) {
         if (driver.npc_desviar(400)) honk_once();

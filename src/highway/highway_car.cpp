@@ -83,8 +83,7 @@ void highway_car::draw() {
 }
 
 bool in_contact(vehicle& one, vehicle& other, double rows_apart) {
-    return std::abs(one.y - other.y) <= rows_apart &&
-           std::abs(one.x - other.x) < half_length(one) + half_length(other);
+    return std::abs(one.y - other.y) <= rows_apart && std::abs(one.x - other.x) < half_length(one) + half_length(other);
 }
 
 double lost_in_bump(double most_kmh) { return random_int(1, std::max(1, int(most_kmh))); }

@@ -22,9 +22,9 @@ struct highway_car : ai_car {
     void take_row(bool at_once = false);
 
   protected:
-    virtual void smoke();                      // four times a second
-    void move(double kmh_for_a_pixel_here);    // against the player
-    void find_a_way_past(bool may_honk);       // the player and the traffic
+    virtual void smoke();                                                  // four times a second
+    void move(double kmh_for_a_pixel_here);                                // against the player
+    void find_a_way_past(bool may_honk);                                   // the player and the traffic
     double limit_of_row(double first, double second, double third) const;  // on a far row; elsewhere there is none
     void run_into(vehicle& other, double rows_apart, double from_kmh);     // from behind: it loses speed
 

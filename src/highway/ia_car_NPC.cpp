@@ -64,9 +64,7 @@ void damage(CarData& record, double kmh, double closing) {
 }
 
 // The speed camera's photo stands still, too.
-bool all_stands_still() {
-    return frontend.esc || (world.rodovia_mode == highway_mode::speed_camera && ai.radar_multa);
-}
+bool all_stands_still() { return frontend.esc || (world.rodovia_mode == highway_mode::speed_camera && ai.radar_multa); }
 
 }  // namespace
 

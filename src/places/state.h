@@ -17,7 +17,6 @@ struct places_state {
     int posto_selected = 0;     // highlighted gas-station entry
     bool _abastecendo = false;  // a fuel pump runs: the seller steps aside
     int noite = 0;              // night flag set by the beach and street props
-    int onda = 0;               // a wave runs up the beach
     int natal_ui = 0;           // the Christmas present window is open
     int mobilerun = 0;          // the arcade game's run button is held
     int comprou_dica_vk = 0;    // 1 once the tuning almanac has been bought

@@ -11,6 +11,7 @@
 #include "frame/state.h"
 #include "frontend/state.h"
 #include "player/driven_car.h"
+#include "player/highway.h"
 #include "player/state.h"
 #include "race/state.h"
 #include "story/rooms.h"
@@ -86,7 +87,7 @@ void cam::zoom() {
 
 double cam::look_ahead() {
     if (!in_room("Avenida")) return 0;
-    glide(_rodovia_value, watches() && driving.kmh >= 15 && !driving.phone ? 450 : 0, 0.1);
+    glide(_rodovia_value, watches() && driving.kmh >= 15 && !driving.phone ? highway_look_ahead : 0, 0.1);
     return watches() ? _rodovia_value : 0;
 }
 

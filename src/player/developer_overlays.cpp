@@ -8,7 +8,7 @@
 #include "frame/colours.h"
 #include "frame/state.h"
 #include "frame/text.h"
-#include "places/state.h"
+#include "places/beach/state.h"
 #include "player/driven_car.h"
 #include "player/state.h"
 #include "race/state.h"
@@ -49,7 +49,7 @@ void draw_panel() {
     write_group({reading("h_chapter: ", story.h_chapter), reading("h_mission: ", story.h_mission),
                  reading("h_delay: ", story.h_delay)});
     write_group(
-        {reading("onda: ", places.onda), reading("weather: ", frame.weather), reading("drag_ui: ", race.drag_ui)});
+        {reading("onda: ", beach.onda), reading("weather: ", frame.weather), reading("drag_ui: ", race.drag_ui)});
 }
 
 void draw_page(const char* title, std::span<const reading> lines) {

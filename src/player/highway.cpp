@@ -29,7 +29,7 @@ void roll_along(double wheel_turn) {
 }
 
 void pull_over(object& car) {
-    if (driving.rodovia_pos != 3) driving.rodovia_pos = lanes, car.layer = lane_layers[lanes - 1];
+    driving.rodovia_pos = lanes, car.layer = lane_layers[lanes - 1];
     glide(car.y, lane_of_player[lanes - 1], 0.1);
 }
 
@@ -59,7 +59,7 @@ void keep_lane(object& car, double pneu) {
     ease(car.y, row, 0.1);
 }
 
-void cruise_on_highway(object& car, bool impounded) {
+void cruise_on_highway(object& car, bool goes_on) {
     const highway_mode mode = world.rodovia_mode;
     if (frontend.esc) return scroll_highway(0);
     if (mode == highway_mode::speed_camera) {  // its photo stands still, in black and white
@@ -67,7 +67,7 @@ void cruise_on_highway(object& car, bool impounded) {
         if (room_layer* photo = find_layer("BlackeWhite")) photo->visible = ai.radar_multa;
     }
     if (ai.radar_multa && mode != highway_mode::speed_camera) {
-        if (!impounded && driving.kmh <= 50) {
+        if (goes_on && driving.kmh <= 50) {
             driving.kmh = 50, driving.rpm = 3000, driving.gear = std::min(4, driving.max_gears());
             driving.phone = 1;
         } else if (driving.kmh > 0) {

@@ -155,7 +155,7 @@ void player::step() {
     if (in_room("Garage")) complete_in_garage(*own);
     if (is_broken(*own)) driving.engine = false, driving.quebrado = true;
     keep_on_ground();
-    if (in_room("Avenida")) cruise_on_highway(*this, own->patio > 0);
+    if (in_room("Avenida")) cruise_on_highway(*this, !own->patio && !driving.quebrado);
     coast_after_run();
     if (in_room("Dinamometro")) stand_on_dyno();
     if (race.drag_ui) driving._delay_handbrake = 1;  // the key that closes the set-up is also the handbrake
@@ -173,11 +173,11 @@ void player::step() {
 void player::roll_without_engine() {
     driving.rpm = 0;
     if (frontend.esc) return scroll_highway(0);
-    if (in_room("Avenida")) keep_lane(*this, record()->pneu);
+    if (in_room("Avenida")) cruise_on_highway(*this, false), keep_lane(*this, record()->pneu);
     if (driving.kmh > 0) {
         roll_out(driving, *record());
         turn_wheels(driving, 4);
-    } else if (race.lose || race.showtime == finished) {
+    } else if (race.lose || race.showtime == finished || ai.radar_multa) {
         driving.phone = 1;
     }
     if (in_room("Avenida")) scroll_highway(driving.kmh > 2 ? driving.kmh : 0);

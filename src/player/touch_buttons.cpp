@@ -125,6 +125,14 @@ struct touch_buttons : object {
                                       : get_key_name_translated(controls[key], language());
     }
 
+    // The keys for the lanes cannot be changed.
+    std::string key_on(const driving_button& each) const {
+        if (each.key != action::count) return name_of(each.key);
+        if (each.place != touch_lane_up && each.place != touch_lane_down) return "";
+        const bool up = each.place == touch_lane_up;
+        return driven_with == gamepad ? gamepad_button_name(up ? pad::up : pad::down) : up ? "A" : "D";
+    }
+
     TouchButton placed(touch_button which) const {
         TouchButton button = controls_mobile[which];
         if (!in_room("Garage")) return button;
@@ -170,7 +178,7 @@ struct touch_buttons : object {
             const TouchButton button = placed(each.place);
             draw_sprite(button.picture, 0, button.x, button.y,
                         {.xscale = button.scale, .yscale = button.scale, .alpha = frontend.alpha_ctrl});
-            if (driven_with != fingers && each.key != action::count) draw_key(button, name_of(each.key));
+            if (std::string name = key_on(each); driven_with != fingers && !name.empty()) draw_key(button, name);
         }
         for (auto& each : buttons) {
             const text8* advice = is_there(each.place) ? advice_for(each.place) : nullptr;

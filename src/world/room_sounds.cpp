@@ -40,6 +40,7 @@ constexpr room_noise all_noises[] = {
     {"snd_bar_ambience", {"Bar"_room, "Dardos"_room, "Fliperama"_room, "Sinuca"_room}},
     {"snd_mar", {"Praia"_room}},
     {"snd_torcida", {"Autodromo"_room, "Online_Autodromo"_room}, going, false},
+    {"snd_sirene", {"Avenida"_room, "History_Rua"_room}, going, false},
     {"snd_introduction", {"Start"_room}, 500, false},
     {"snd_space_ambience", {"Fliperama"_room}, 250, false},
     {"snd_portao_ferro", {"Garage"_room, "Quorbin"_room}, 375, false},

@@ -25,9 +25,10 @@ void lead_duel(on_highway& game, double px) {
     });
 }
 
-void get_caught(on_highway& game) {
-    game.put_in_lane(2);
-    game.add_car(0, 3, 150, police_model);
+void get_caught(on_highway& game, int lane) {
+    game.put_in_lane(lane);
+    game.own().layer = lane_layers[lane - 1];
+    game.add_car(0, lane == 3 ? 2 : 3, 150, police_model);
     ASSERT_TRUE(game.cruise_until(160, run_is_over));
     ASSERT_TRUE(game.phone_comes());
 }
@@ -97,6 +98,20 @@ TEST(duel, is_lost_by_who_does_nothing) {
     EXPECT_TRUE(game.phone_comes() && race.lose);
 }
 
+// Nothing but the phone leads on from there: even the pause button has gone.
+TEST(run, ends_with_the_phone_and_a_standing_car_if_that_is_wrecked) {
+    for (highway_mode mode : {speed_camera, duel})
+        for (auto [part, wrecked] : {std::pair{&CarData::motor, 0}, {&CarData::vpistao, -1}}) {
+            on_highway game{mode};
+            game.car().*part = wrecked;
+            if (mode == duel) lead_duel(game, 6000);
+            else game.put_in_lane(highway.radar_faixa), game.cruise_until(highway.radar_alvo + 10, run_is_over);
+            ASSERT_TRUE(game.phone_comes());
+            EXPECT_TRUE(game.shows("GARAGE") && !race.lose);
+            EXPECT_EQ(driving.kmh, 0);
+        }
+}
+
 TEST(duel, won_in_a_chase_ends_with_the_chase) {
     on_highway game{duel};
     ai.fuga = 1, highway.qtd_fuga = 90;
@@ -141,7 +156,8 @@ TEST(police, impound_the_car_until_it_is_bought_back) {
         if (reclaim == button{pad::x}) game.connect_pad(0);
         world.moral = 100;
         for (gate* exit : all<gate>()) exit->x = 1e6;
-        get_caught(game);
+        get_caught(game, mode == free_drive ? 2 : 3);
+        EXPECT_EQ(game.own().layer, "Player") << "before the police, who stop in the third lane";
         EXPECT_EQ(game.car().patio, 1);
         EXPECT_EQ(world.moral, 0);
         EXPECT_EQ(find_layer("Rua")->hspeed, 0);

@@ -84,8 +84,8 @@ struct swaying_prop : beach_prop {
             const double sway = std::sin(tempo + 2 * up) + 0.25 * std::sin(3.1 * tempo + 5 * up);
             const double aside = (sway * amplitude + push) * std::pow(up, 2.5);
             draw_sprite_part(picture, image, 0, top, picture.width(), std::min(fatia_h + 1, height - top),
-                             x + (aside - picture.origin_x()) * how.xscale,
-                             y + (top - picture.origin_y()) * how.yscale, how);
+                             x + (aside - picture.origin_x()) * how.xscale, y + (top - picture.origin_y()) * how.yscale,
+                             how);
         }
     }
 };
@@ -107,7 +107,8 @@ struct praia_predio : beach_prop {
 };
 
 const prop_kind<beach_prop> plain_kinds[] = {{"praia_farol"}, {"praia_shop"}, {"praia_prop"}};
-const prop_kind<beach_glow> glow_kinds[] = {{"praia_hotelreis_brilho"}, {"praia_hotelreis_central"}, {"praia_prdl_pilar"}};
+const prop_kind<beach_glow> glow_kinds[] = {
+    {"praia_hotelreis_brilho"}, {"praia_hotelreis_central"}, {"praia_prdl_pilar"}};
 const prop_kind<swaying_prop> tree_kinds[] = {{"praia_arvore"}, {"praia_palm"}};
 const prop_kind<praia_poste> lamp_kind{"praia_poste"};
 const prop_kind<praia_predio> house_kind{"praia_predio"};
