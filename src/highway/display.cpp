@@ -112,15 +112,15 @@ void draw_task(std::string_view first_line, std::string_view second_line) {
     draw_text_outline(plate.middle().x, 60, second_line, black, amber, 2, {.width = plate.width() - 20});
 }
 
-// side: 1 on the left, -1 mirrored on the right.
+// side: 1 on the left, -1 mirrored on the right. The top row is the buttons'.
 void draw_duellist(double x, double side, double bar, std::string_view name) {
     constexpr sprite fill = "spr_ui_touge_bar_2";
-    constexpr double scale = 0.44, y = 62;
+    constexpr double scale = 0.44, y = 156;
     fill_box(box::around(x, y - 13, 166, 78), night, 0.88, 12);
     draw_sprite("spr_ui_touge_bar", 0, x, y, {side * scale, scale});
     draw_sprite_part(fill, 0, 0, 0, std::floor(bar / 100 * fill.width()), fill.height(),
                      x - side * scale * fill.origin_x(), y - scale * fill.origin_y(), {side * scale, scale});
-    draw_text_outline(x, 29, name, black, white, 2, {.width = 150});
+    draw_text_outline(x, y - 33, name, black, white, 2, {.width = 150});
 }
 
 void draw_duel() {
@@ -136,9 +136,10 @@ void draw_duel() {
                    .h = halign::center,
                    .v = valign::middle,
                    .wave = 5});
-    if (left <= 0)
-        draw_text_outline_transformed(309, 110, Timer(highway._timer_touge), black, white, 2, 0.5, 0.5,
-                                      {.face = &Montserrat_Italic2});
+    if (left > 0) return;
+    fill_box(box::around(309, 68, 166, 52), night, 0.88, 12);
+    draw_text_outline_transformed(309, 68, Timer(highway._timer_touge), black, white, 2, 0.7, 0.7,
+                                  {.face = &Montserrat_Italic2, .width = 150});
 }
 
 struct highway_display : world_part {

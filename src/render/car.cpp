@@ -108,6 +108,15 @@ class car_drawer {
             on_ground("spr_shadow_car", config_.wheeliebar_x + aside, 90 + config_.wheeliebar_y, 0.05, 0.3, white,
                       alpha);
         on_ground("spr_shadow_car", aside, style_.ground, style_.shadow_x, style_.shadow_y, white, alpha);
+        if (on_road()) dark_between_wheels();
+    }
+
+    // The soft shadow alone is lost on asphalt, and the car would float.
+    void dark_between_wheels() const {
+        constexpr sprite oval = "spr_shadow_car";
+        const double wheelbase = std::abs(at_.front.x - at_.rear.x);
+        draw_sprite(oval, 0, (at_.front.x + at_.rear.x) / 2, shown_.y + style_.ground - 2,
+                    {.xscale = 1.9 * wheelbase / oval.width(), .yscale = 0.7, .alpha = 0.45});
     }
 
     void neon() const {
