@@ -118,7 +118,8 @@ void esc_object::step() {
     if (held_back(holds::pause_key)) return;
     row.count_down();
     // The options go back by themselves; the pad's start button closes everything.
-    bool at_wheel = !frontend.esc && (on_road() || in_story() || driving.engine);  // there B belongs to the car
+    // At the wheel B belongs to the car. After a run on the highway it must not start the next one.
+    bool at_wheel = !frontend.esc && !ai.radar_multa && (on_road() || in_story() || driving.engine);
     bool back = !frontend.options && (take_any({key::escape, key::backspace}) || (!at_wheel && take(pad::b)));
     bool key = take(pad::start) || back;
     if (key && !frontend.esc) {

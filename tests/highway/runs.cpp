@@ -53,6 +53,11 @@ TEST(speed_camera, wants_lane_and_speed) {
     EXPECT_LE(highway._phone_money, -0.5 * 1.25 * (250 + 120));
     EXPECT_GE(world.moral - followers, 200 * 1.65);
 
+    game.connect_pad(0);
+    game.tap(pad::b);
+    EXPECT_TRUE(frontend.esc && !leaving_room()) << "a late press for nitrous";
+    game.frames(30), game.tap(pad::b), game.frames(60);
+
     game.tap(key::enter);
     EXPECT_TRUE(game.until([] { return !ai.radar_multa; }, 3)) << "once more";
     EXPECT_TRUE(in_room("Avenida"));
@@ -151,7 +156,8 @@ TEST(police, begin_above_the_limit_and_lose_the_fastest) {
 }
 
 TEST(police, impound_the_car_until_it_is_bought_back) {
-    for (auto [mode, reclaim] : {std::pair<highway_mode, button>{free_drive, 'R'}, {to_the_beach, pad::x}}) {
+    for (auto [mode, reclaim] :
+         {std::pair<highway_mode, button>{free_drive, 'R'}, {to_the_beach, pad::x}, {free_drive, key::left_click}}) {
         on_highway game{mode};
         if (reclaim == button{pad::x}) game.connect_pad(0);
         world.moral = 100;
@@ -169,7 +175,9 @@ TEST(police, impound_the_car_until_it_is_bought_back) {
         const double left = world.cash - PatioValor(game.car());
         first<garage_vehicles>()->open();
         game.frames(20);
-        game.tap(reclaim);
+        if (reclaim == button{key::left_click})
+            game.tap(game.place_of("RECLAIM [R]")->x, game.place_of("RECLAIM [R]")->y);
+        else game.tap(reclaim);
         EXPECT_EQ(game.car().patio, 0);
         EXPECT_EQ(world.cash, left);
     }
