@@ -1,5 +1,6 @@
 #include "../readable.h"
 #include "engine/log.h"
+#include "frame/transition.h"
 #include "online/lobby/link.h"
 #include "online/lobby/steam_core.h"
 #include "online/net/outside.h"
@@ -174,6 +175,16 @@ TEST_F(lobby, a_host_can_neither_pass_the_days_nor_cost_the_player_money) {
     ASSERT_TRUE(game.sees("The host has left"));
     EXPECT_TRUE(in_room("Online_Lobby"));
     EXPECT_TRUE(world.day == day && world.hour < 13 * 3600 && world.cash == cash && race.derrotas == 0);
+}
+
+TEST_F(lobby, is_left_for_the_garage_by_the_players_own_daylight) {
+    join_other();
+    other.set_data("hour", "80000");
+    game.frames(3);
+    change_room("Garage");
+    ASSERT_TRUE(game.arrives_in("Garage"));
+    EXPECT_FALSE(world.night);
+    EXPECT_EQ(other.members().size(), 1u);
 }
 
 TEST_F(lobby, the_hosts_word_decides_a_close_finish) {

@@ -21,22 +21,34 @@ namespace {
 
 const object_kind<steam_core> kind{"steam_core"};
 
-constexpr text8 owner_left{"O dono do lobby saiu. Lobby encerrado!", "The host has left. Lobby closed!",
-    "El host se ha ido. ¡Lobby cerrado!", "L'host è uscito. Lobby chiusa!", "L'hôte est parti. Lobby fermé !",
-    "房主已离开，大厅已关闭！", "Хост вышел. Лобби закрыто!", "ホストが退出したため、ロビーを閉じました。"};
-constexpr text8 guest_left{"O oponente saiu da corrida.", "Your opponent has left the race.",
-    "Tu oponente ha dejado la carrera.", "L'avversario ha lasciato la gara.", "Votre adversaire a quitté la course.",
-    "对手已退出比赛。", "Соперник покинул гонку.", "相手がレースから退出しました。"};
+constexpr text8 owner_left{"O dono do lobby saiu. Lobby encerrado!",
+                           "The host has left. Lobby closed!",
+                           "El host se ha ido. ¡Lobby cerrado!",
+                           "L'host è uscito. Lobby chiusa!",
+                           "L'hôte est parti. Lobby fermé !",
+                           "房主已离开，大厅已关闭！",
+                           "Хост вышел. Лобби закрыто!",
+                           "ホストが退出したため、ロビーを閉じました。"};
+constexpr text8 guest_left{
+    "O oponente saiu da corrida.",       "Your opponent has left the race.",     "Tu oponente ha dejado la carrera.",
+    "L'avversario ha lasciato la gara.", "Votre adversaire a quitté la course.", "对手已退出比赛。",
+    "Соперник покинул гонку.",           "相手がレースから退出しました。"};
 constexpr text8 not_joined{"Não foi possível entrar no lobby.\nEle está cheio ou não existe mais.",
-    "Could not join the lobby.\nIt is full, or gone.", "No se pudo entrar en el lobby.\nEstá lleno o ya no existe.",
-    "Impossibile entrare nella lobby.\nÈ piena o non esiste più.",
-    "Impossible de rejoindre le lobby.\nIl est plein ou n'existe plus.", "无法加入大厅。\n大厅已满或已关闭。",
-    "Не удалось войти в лобби.\nОно заполнено или закрыто.", "ロビーに入れませんでした。\n満員か、すでに閉じています。"};
+                           "Could not join the lobby.\nIt is full, or gone.",
+                           "No se pudo entrar en el lobby.\nEstá lleno o ya no existe.",
+                           "Impossibile entrare nella lobby.\nÈ piena o non esiste più.",
+                           "Impossible de rejoindre le lobby.\nIl est plein ou n'existe plus.",
+                           "无法加入大厅。\n大厅已满或已关闭。",
+                           "Не удалось войти в лобби.\nОно заполнено или закрыто.",
+                           "ロビーに入れませんでした。\n満員か、すでに閉じています。"};
 constexpr text8 no_network{"A rede não está disponível.\nConfira o arquivo network.ini.",
-    "The network is not available.\nCheck the file network.ini.", "La red no está disponible.\nRevisa el archivo network.ini.",
-    "La rete non è disponibile.\nControlla il file network.ini.", "Le réseau est indisponible.\nVérifiez le fichier network.ini.",
-    "网络不可用。\n请检查 network.ini 文件。", "Сеть недоступна.\nПроверьте файл network.ini.",
-    "ネットワークを使えません。\nnetwork.iniを確認してください。"};
+                           "The network is not available.\nCheck the file network.ini.",
+                           "La red no está disponible.\nRevisa el archivo network.ini.",
+                           "La rete non è disponibile.\nControlla il file network.ini.",
+                           "Le réseau est indisponible.\nVérifiez le fichier network.ini.",
+                           "网络不可用。\n请检查 network.ini 文件。",
+                           "Сеть недоступна.\nПроверьте файл network.ini.",
+                           "ネットワークを使えません。\nnetwork.iniを確認してください。"};
 
 // The host's clock must not bring the player to midnight, and to another day.
 constexpr double latest_hour = 86000;
@@ -124,6 +136,8 @@ void steam_core::step() {
     if (!lobby_controller_is_on) return;
     online.delay_exit = approach(online.delay_exit, 0, 0.05 * frame.dt);
     delay_chat_exit = chat.chat_visible() ? 1 : approach(delay_chat_exit, 0, 0.05 * frame.dt);
+    // Behind the curtain, so that the next room is lit by the player's own clock.
+    if (leaving_room() && !frame.transition_destiny.starts_with("Online")) leave_lobby();
     ask_about_invitation();
     link_object* link = first<link_object>();
     if (!link || !platform().lobby()) return;

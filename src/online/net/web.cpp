@@ -18,6 +18,14 @@ std::size_t collect(char* bytes, std::size_t, std::size_t count, void* into) {
     return count;
 }
 
+// Reading the system's bundle of certificates takes several frames; from its folder only the needed one is read.
+void trust(CURL* one, const std::string& ca) {
+    char* folder = nullptr;
+    curl_easy_getinfo(one, CURLINFO_CAPATH, &folder);
+    if (!ca.empty()) curl_easy_setopt(one, CURLOPT_CAINFO, ca.c_str());
+    else if (folder) curl_easy_setopt(one, CURLOPT_CAINFO, nullptr);
+}
+
 }  // namespace
 
 curl_handle make_transfers() {
@@ -30,7 +38,7 @@ curl_handle make_transfer(const server_settings& server, const std::string& path
     CURL* one = made.get();
     const std::string base = server.url();
     if (!base.empty()) curl_easy_setopt(one, CURLOPT_URL, (base + path).c_str());  // without one it fails
-    if (!server.ca.empty()) curl_easy_setopt(one, CURLOPT_CAINFO, server.ca.c_str());
+    trust(one, server.ca);
     curl_easy_setopt(one, CURLOPT_HTTP_VERSION, long{CURL_HTTP_VERSION_1_1});
     curl_easy_setopt(one, CURLOPT_PROXY, "");
     curl_easy_setopt(one, CURLOPT_TIMEOUT_MS, patience_ms);

@@ -42,7 +42,9 @@ void draw_icon(sprite icon, double x, double y, double size) {
     draw_sprite(icon, 0, x, y, {.xscale = size / icon.height(), .yscale = size / icon.height()});
 }
 
-color colour_of_ping() { return online.ping < 0 ? faded : online.ping < 80 ? mint : online.ping < 150 ? amber : accent; }
+color colour_of_ping() {
+    return online.ping < 0 ? faded : online.ping < 80 ? mint : online.ping < 150 ? amber : accent;
+}
 
 }  // namespace
 
@@ -93,13 +95,15 @@ void online_menu::draw_top_row() {
     if (card(btn.perfil)) open(panel_kind::perfil), perfil_msg.clear(), net().perfil_carregar();
     draw_avatar(online.avatar, box::around(70, 64, 80, 80));
     draw_heading(124, 46, online.nome, 0.75, 300, cream, halign::left);
-    draw_label(124, 86, fmt::format("({}) - {}", online.pts, online_rank_name(online.pts)), amber, 1, 300, halign::left);
+    draw_label(124, 86, fmt::format("({}) - {}", online.pts, online_rank_name(online.pts)), amber, 1, 300,
+               halign::left);
 
     if (card(btn.equipe)) say_soon();
     draw_sprite("spr_online_equipe", 0, 512, 64, {.alpha = online.team ? 1 : 0.45});
     if (const auto& team = online.team) {
         draw_heading(562, 46, team->nome, 0.75, 340, cream, halign::left);
-        draw_label(562, 86, fmt::format(fmt::runtime(text::team_record()), team->pts, team->v, team->d), amber, 1, 340, halign::left);
+        draw_label(562, 86, fmt::format(fmt::runtime(text::team_record()), team->pts, team->v, team->d), amber, 1, 340,
+                   halign::left);
     } else {
         draw_heading(562, 64, text::no_team(), 0.7, 340, faded, halign::left);
     }
@@ -112,13 +116,14 @@ void online_menu::draw_top_row() {
 // PLAY comes first, to be selected first.
 void online_menu::draw_race_card() {
     draw_card({20, 440, 340, 610});
-    draw_icon("spr_city_online2", 130, 482, 46);
+    draw_icon("spr_qrbn_func", 130, 482, 52);
     draw_heading(164, 482, number_text(online.online), 0.7, 160, cream, halign::left);
     if (buttons.button(btn.jogar, text::play(), 290, !is_cut_off()) && online.online_ready) net().mm_iniciar();
 
     if (card(btn.arrancada)) open(panel_kind::arrancada);
     for (int view : {0, 1})  // the two places, each with half of the picture
-        draw_sprite_part("spr_city_preview", view, 450 * view, 0, 450, 260, 34 + 146 * view, 200, {.xscale = 0.325, .yscale = 0.325});
+        draw_sprite_part("spr_city_preview", view, 450 * view, 0, 450, 260, 34 + 146 * view, 200,
+                         {.xscale = 0.325, .yscale = 0.325});
     draw_heading(180, 166, text::ranked_drag(), 0.65, 290);
     draw_label(180, 326, fmt::format(fmt::runtime(text::distance()), online.dist ? 804 : 402), cream, 1.15, 290);
     draw_label(180, 370, text::random_map(), cream, 1.15, 290);
@@ -134,14 +139,16 @@ void online_menu::draw_car_card() {
     draw_heading(448, 583, CarNames(save.carro), 0.7, 240, cream, halign::left);
     draw_label(904, 552, "(" + car->plate + ")", amber, 0.95, 200, halign::right);
     const int fuel = car->fuel >= 2 && car->fuel <= 4 ? int(car->fuel) - 1 : 0;
-    draw_label(904, 585, labelled(text::fuels[fuel](), number_text(car->fuel_capacity) + "L"), cream, 0.9, 200, halign::right);
+    draw_label(904, 585, labelled(text::fuels[fuel](), number_text(car->fuel_capacity) + "L"), cream, 0.9, 200,
+               halign::right);
 }
 
 void online_menu::draw_side_cards() {
     draw_card(btn.camp);
     draw_heading(1100, 166, text::championships(), 0.7, 290);
     for (int cup : {0, 2, 1})
-        draw_sprite("spr_trophys", cup, 1010 + 90 * cup, cup == 1 ? 254 : 264, {cup == 1 ? 0.6 : 0.48, cup == 1 ? 0.6 : 0.48});
+        draw_sprite("spr_trophys", cup, 1010 + 90 * cup, cup == 1 ? 254 : 264,
+                    {cup == 1 ? 0.6 : 0.48, cup == 1 ? 0.6 : 0.48});
     if (buttons.button({1100, 356}, text::enter(), 260)) say_soon();
 
     auto entry = [&](const box& area, sprite icon, std::string_view label) {
@@ -168,7 +175,8 @@ void online_menu::draw_bottom_row() {
     }
 
     draw_card({720, 632, 1150, 696});
-    draw_heading(935, 664, fmt::format("${}  -  @{}", FormatarValor(world.cash), FormatarValor(world.moral)), 0.65, 400, mint);
+    draw_heading(935, 664, fmt::format("${}  -  @{}", FormatarValor(world.cash), FormatarValor(world.moral)), 0.65, 400,
+                 mint);
     if (buttons.icon("spr_menu_exit", btn.sair, 1.3)) leave_for_town();
 }
 
