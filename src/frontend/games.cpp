@@ -47,9 +47,8 @@ void begin_free_mode(bool by_click) {
 }
 
 void continue_game() {
-    bool outdated = saved_elsewhere();
-    if (outdated) settle_saved_files();
-    if (outdated || frontend.sandbox) load_whole_game();
+    catch_up();
+    if (frontend.sandbox) load_whole_game();
     frontend.sandbox = 0;
     go_to_garage();
 }

@@ -19,6 +19,7 @@
 #include "overlays/state.h"
 #include "save/backup.h"
 #include "save/notices.h"
+#include "save/state.h"
 
 namespace tavrelo {
 
@@ -62,6 +63,7 @@ bool row_is_live() {
 
 void menu_object::wake() {
     _open = 1;
+    save.told_of_damage = false;  // again, now that he chooses what to play
     frame.transition_active = curtain_opening;
     play_audio(snd_bocejo);
     play_audio("snd_alarm");

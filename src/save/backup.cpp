@@ -84,7 +84,7 @@ bool save_backup_import(const std::string& path) {
     };
     file_content file = read_file(path, most_bytes);
     if (file.state != file_state::read) return failed("arquivo não existe");
-    if (saved_elsewhere()) settle_saved_files();
+    catch_up();
     auto files = game_from(file.bytes);
     if (!files) return failed("it holds no game that can be loaded");
     for (auto& [name, bytes] : *files)

@@ -120,6 +120,12 @@ void load_whole_game() {
     DeliveryLoad();  // after the clock
 }
 
+void catch_up() {
+    if (!saved_elsewhere()) return;
+    settle_saved_files();
+    load_whole_game();
+}
+
 void ResetGame() {
     if (saved_elsewhere()) settle_saved_files();  // that one is to go, too
     begin_anew();

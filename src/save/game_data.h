@@ -13,6 +13,7 @@ void save_if_due();  // the frame loop calls it
 
 void LoadGame();         // without a saved game, the values of a first start
 void load_whole_game();  // with its cars and goods
+void catch_up();         // loads the game that another running copy has saved meanwhile, if there is one
 void ResetGame();        // a new game, saved at the end of this frame; bindings and touch buttons live on
 
 }  // namespace tavrelo

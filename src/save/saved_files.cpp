@@ -50,6 +50,7 @@ struct {
     packed_files files;
     std::uint64_t number = 0;          // of the latest save that it knows of
     std::vector<std::string> strange;  // what lies on the disk and is no part of it
+    packed_files remains;              // of a damaged save: they were loaded, and are kept as they were all the same
     bool damaged = false;
 } held;
 
@@ -132,12 +133,15 @@ bool later_save_exists() {
 
 // Files that this build cannot use may come from a newer one, or be mended by hand.
 bool set_aside() {
-    if (held.strange.empty()) return true;
+    if (held.strange.empty() && held.remains.empty()) return true;
     std::string folder;
     int number = 1;
     do folder = path_of(fmt::format("damaged-{}/", number++));
     while (is_there(folder));
     make_folder(folder);
+    for (auto& [name, bytes] : held.remains)
+        if (!write_file(folder + name, bytes)) return false;
+    held.remains.clear();
     log_warning("Kept in {}: {}", folder, fmt::join(held.strange, ", "));
     std::erase_if(held.strange, [&](const std::string& name) {
         return move_file(path_of(name), folder + name) || !is_there(path_of(name));
@@ -175,6 +179,7 @@ void take_what_is_left(const copy& single) {
     for (auto& file : single.files)
         if (is_loadable(file)) held.files.push_back(file);
         else held.strange.push_back(file.name);
+    held.remains = held.files;
 }
 
 void settle_once() {
@@ -260,7 +265,8 @@ bool write_saved_files(packed_files files) {
     make_folder(save_folder());
     folder_lock alone{save_folder()};
     for (auto& file : files)
-        if (is_locked(path_of(file.name))) return refused(path_of(file.name) + " is locked");
+        if (!std::ranges::count(held.strange, file.name) && is_locked(path_of(file.name)))
+            return refused(path_of(file.name) + " is locked");
     if (later_save_exists()) return refused("another copy of the game has saved since this one loaded");
     if (!set_aside()) return refused("damaged files could not be kept");
 

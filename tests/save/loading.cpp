@@ -2,6 +2,7 @@
 #include <fmt/format.h>
 #include <gtest/gtest.h>
 #include <sys/resource.h>
+#include <sys/stat.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -17,6 +18,7 @@
 #include "parts/inventory.h"
 #include "parts/orders.h"
 #include "parts/state.h"
+#include "save/backup.h"
 #include "save/cars.h"
 #include "save/game_data.h"
 #include "save/saved_files.h"
@@ -180,8 +182,33 @@ TEST_F(loading, when_no_copy_is_whole_the_player_is_told_and_what_is_left_is_kep
         EXPECT_TRUE(tells("SAVED GAME DAMAGED")) << name;
         EXPECT_EQ(on_disk(), left);
         save_now();
-        EXPECT_EQ(read_file(save_folder() + "damaged-1/last.tvrlsave").bytes, left["last.tvrlsave"]);
+        for (auto& [kept, bytes] : left)
+            EXPECT_TRUE(read_file(save_folder() + "damaged-1/" + kept).bytes == bytes) << kept;
     }
+}
+
+TEST_F(loading, the_title_tells_of_the_damage_once_more) {
+    lay_out({{"cars.vaulk", latest["cars.vaulk"]}, {"last.tvrlsave", "spoilt"}});
+    game.restart("Menu");
+    frontend.idioma = tongue::en;
+    game.frames(600);
+    EXPECT_FALSE(game.shows("SAVED GAME DAMAGED"));
+    game.tap(key::enter);
+    EXPECT_TRUE(tells("SAVED GAME DAMAGED"));
+}
+
+TEST_F(loading, a_file_that_is_closed_to_the_player_does_not_keep_him_from_saving) {
+    if (getuid()) GTEST_SKIP() << "only root can act for two users";
+    latest.erase("last.tvrlsave");
+    lay_out(latest);
+    chmod(save_folder().c_str(), 0777);
+    for (auto& name : game_files) chmod((save_folder() + name).c_str(), name == "orders.ini" ? 0 : 0666);
+    ASSERT_EQ(seteuid(65534), 0);
+    start();
+    EXPECT_TRUE(saved_game_is_damaged());
+    EXPECT_TRUE(save_now());
+    ASSERT_EQ(seteuid(0), 0);
+    EXPECT_EQ(read_file(save_folder() + "damaged-1/orders.ini").bytes, latest["orders.ini"]);
 }
 
 TEST_F(loading, a_start_is_not_disturbed_by_the_save_of_another_copy) {
@@ -204,6 +231,15 @@ TEST_F(loading, a_copy_that_was_left_open_keeps_off_later_progress_and_continues
     continue_game();
     EXPECT_EQ(save.vehicles.size(), 3u);
     EXPECT_TRUE(save_now());
+}
+
+TEST_F(loading, a_refused_import_does_not_let_the_copy_that_is_behind_wipe_later_progress) {
+    another_copy_plays_on();
+    EXPECT_FALSE(save_backup_import(save_folder() + "orders.ini"));
+    continue_game();
+    EXPECT_TRUE(save_now());
+    start();
+    EXPECT_EQ(save.vehicles.size(), 3u);
 }
 
 TEST_F(loading, a_parcel_that_arrives_after_a_failed_save_writes_nothing) {

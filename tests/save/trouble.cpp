@@ -148,7 +148,7 @@ TEST(trouble, what_this_build_cannot_read_is_kept_when_it_saves) {
     EXPECT_EQ(bytes_of("cars.vaulk"), "from the future");
     frontend.idioma = 1;
     game.frames(2);
-    EXPECT_TRUE(game.shows("[!] SAVED GAME DAMAGED: IT CANNOT BE LOADED"));
+    EXPECT_TRUE(game.shows("[!] SAVED GAME DAMAGED: SOME OF IT MAY BE MISSING"));
     save_now();
     EXPECT_EQ(bytes_of("damaged-1/cars.vaulk"), "from the future");
 }
