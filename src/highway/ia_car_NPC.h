@@ -1,11 +1,12 @@
 // The traffic of the highway: it keeps its distance, pulls out, honks, and can be crashed into. Now and then one is
 // the police, who chase whoever speeds past them or hits them; police.cpp has that.
 #pragma once
+#include "ai/police_car.h"
 #include "highway/highway_car.h"
 
 namespace tavrelo {
 
-constexpr int police_model = 60, carnival_van = 102;
+constexpr int carnival_van = 102;
 
 struct ia_car_NPC : highway_car {
     bool _police = false;
@@ -40,7 +41,6 @@ struct ia_car_NPC : highway_car {
 
 int traffic_model();  // any that is seen on the highway, but for the police
 ia_car_NPC* police_car();
-void dress_as_police(ai_car& car);
 void start_chase();
 
 }  // namespace tavrelo

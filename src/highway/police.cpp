@@ -28,15 +28,6 @@ ia_car_NPC* police_car() {
     return nullptr;
 }
 
-void dress_as_police(ai_car& car) {
-    CarData& looks = car.car.build;
-    looks.carroceria = looks.escape = 1;
-    looks.carcolor = white;
-    looks.roda = 40;
-    looks.corinsufilm = black, looks.a_insufilm = 1;
-    looks.susp = 8, looks.susp_angle = 0;
-}
-
 void start_chase() {
     if (ai.fuga || ai.radar_multa) return;
     ai.fuga = 1;
@@ -94,13 +85,8 @@ void ia_car_NPC::pull_up_behind(const object& own) {
 void ia_car_NPC::flash_lights() {
     if (!frontend.esc) beacon_ += frame.dt;
     const placed_part body = stance().body;
-    const bool first_half = std::fmod(beacon_, 24) < 12;
-    const double size = car._scale, roof = body.y + (bounds().top - y) * size;
-    const look light{size, size, 0, first_half ? rgb(255, 60, 50) : rgb(60, 110, 255),
-                     0.6 + 0.4 * std::abs(std::sin(radians(beacon_ * 15)))};
     if (body.x != x) return;  // out of view
-    blend adds{blend_mode::add};
-    draw_sprite("spr_giroflex", 0, x + (first_half ? -35 : -5) * size, roof, light);
+    draw_roof_light({x, body.y + (bounds().top - y) * car._scale}, car._scale, beacon_);
 }
 
 }  // namespace tavrelo

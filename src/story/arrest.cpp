@@ -1,5 +1,5 @@
 // The end of the prologue: the police close the street from both sides, and the hero wakes up in a cell.
-#include "ai/ai_car.h"
+#include "ai/police_car.h"
 #include "engine/numbers.h"
 #include "engine/room.h"
 #include "frame/menu_input.h"
@@ -10,7 +10,6 @@
 #include "player/cam.h"
 #include "story/prologue.h"
 #include "story/story_car.h"
-#include "highway/ia_car_NPC.h"
 
 namespace tavrelo {
 
@@ -24,7 +23,7 @@ struct story_police : ai_car {
     double flashing = 0;   // frames
 
     void created() override {
-        become(60);
+        become(police_model);
         dress_as_police(*this);
         car.farol = true;
     }
@@ -62,8 +61,9 @@ struct story_police : ai_car {
     void draw() override {
         car._scale = _invert ? -1 : 1;
         draw_car_ia_HISTORY({_invert ? 601 : carro, car.build, car, x, y});
-        blend light{blend_mode::add};
-        draw_sprite("spr_story_beacon", flashing / 12 + _invert, x, y - 150, {.xscale = car._scale});
+        const double beat = flashing + 12 * _invert;
+        draw_roof_light({x, y - 150}, 1.3 * car._scale, beat);
+        draw_roof_light({x + 100 * car._scale, y - 150}, 5 * car._scale, beat, 0.5);  // in the fog
     }
 
     void removed() override { stop("snd_sirene"); }
