@@ -10,5 +10,6 @@ inline bool on_road() {
 
 // The highway moves past the player's car, with all that lies on it: px a frame to the left. 0 in other rooms.
 double road_speed();
+void move_road(double kmh);
 
 }  // namespace tavrelo

@@ -1,8 +1,7 @@
 #include "catalogue/car_models.h"
 
+#include "car/car_state.h"
 #include "catalogue/tables.h"
-#include "player/state.h"
-#include "save/state.h"
 
 namespace tavrelo {
 
@@ -163,8 +162,6 @@ void GetCar(car_state& car, int id) {
     car.ef = 0;
     car._aderencia = 0;
 }
-
-void GetPiston() { save.n_pistao = driving.piston = find_car_model(save.carro).piston; }
 
 int BuyCars(int id) { return find_car_model(id).price; }
 

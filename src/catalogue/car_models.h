@@ -32,9 +32,6 @@ const car_model& find_car_model(int id);
 // Gives the car the body of the model. What the model does not say stays as it is.
 void GetCar(car_state& car, int model);
 
-// The cylinders of the model in focus, for the shops, as long as the engine's are not known.
-void GetPiston();
-
 int BuyCars(int model);      // price of the model
 int GetCarCofre(int model);  // room for an engine in litres, -1 for an unknown model
 

@@ -13,6 +13,7 @@
 #include "parts/orders.h"
 #include "parts/part_levels.h"
 #include "player/state.h"
+#include "save/cars.h"
 
 namespace tavrelo {
 

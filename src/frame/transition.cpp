@@ -2,7 +2,6 @@
 
 #include "engine/room.h"
 #include "frame/screens.h"
-#include "story/state.h"
 
 namespace tavrelo {
 
@@ -36,10 +35,7 @@ void transicao::step() {
         width_up += move;
         width_down -= move;
         if (frame.transition_destiny == same_room) {
-            if (width_up >= 500) {
-                frame.transition_active = curtain_opening;
-                if (in_room("Cutsene_Rua") && story.cutsene == 1) story.cutsene = 2;
-            }
+            if (width_up >= 500) frame.transition_active = curtain_opening;
         } else if (width_up >= 380) {
             if (frame.transition_destiny == end_of_game) end_game();
             else if (!frame.transition_destiny.empty()) go_to_room(frame.transition_destiny);

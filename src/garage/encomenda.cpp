@@ -53,9 +53,9 @@ void encomenda::removed() { hub.anim_box = 0; }
 
 // The show covers the room itself, and few screens open over it.
 bool encomenda::interrupted() const {
-    if (leaving_room() || !minigames.minigame.empty()) return true;
-    if (_anim_state != waiting) return frontend.esc || hub.inventory_ui || overlays.temcerteza;
-    return room_covered() || hub.menu_vehicles || overlays.ntc || !frontend.criou_personagem;
+    if (leaving_room()) return true;
+    if (_anim_state != waiting) return frontend.esc || held_back(holds::pause_menu);
+    return room_covered() || hub.menu_vehicles || overlays.ntc;
 }
 
 void encomenda::step() {

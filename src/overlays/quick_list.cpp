@@ -45,7 +45,7 @@ struct quick_list : world_part {
 
     void draw() override {
         const CarData* car = save.selected_car();
-        if (!in_room("Garage") || !car || room_covered() || hub.menu_vehicles || overlays.garage_configs) return;
+        if (!in_room("Garage") || !car || room_covered() || hub.menu_vehicles) return;
         rows = car->carburador > 0 ? 4 : 3;
         selected = hub.garage_selected == garagem::none ? std::min(selected, rows - 1) : no_row;
         if (!leaving_room()) listen();

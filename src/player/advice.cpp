@@ -48,6 +48,7 @@ const text8* at_the_line(touch_button which) {
 }  // namespace
 
 const text8* advice_for(touch_button which) {
+    if (!driven_record()) return nullptr;
     if (in_room("Garage") || driving.quebrado || race.lose || ecu.menuvk || driving.kmh > 2) return nullptr;
     if (!driving.engine) return which == touch_engine && driven_record()->motor != 0 ? &hold_to_start : nullptr;
     if (race.showtime == before_start && first<judge>()) return at_the_line(which);

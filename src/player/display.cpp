@@ -99,8 +99,7 @@ bool run_interrupted() {
 
 bool display_hidden() {
     return !driven_record() || run_interrupted() || in_room("Oficina") || world.print_mode || overlays.garage_configs ||
-           overlays.ajust || (in_room("History_Rua") && story.h_mission >= 4) ||
-           frame.transition_active != curtain_open;
+           overlays.ajust || frame.transition_active != curtain_open;
 }
 
 double shown_speed() { return driving.kmh * (frontend.mph ? 0.62 : 1); }

@@ -5,6 +5,7 @@
 
 #include "ai/state.h"
 #include "car/physics.h"
+#include "car/road.h"
 #include "car/tyres.h"
 #include "ecu/state.h"
 #include "engine/numbers.h"
@@ -21,7 +22,8 @@ namespace {
 constexpr struct {
     const char* layer;
     double slower;  // than the car
-} scenery[] = {{"Rua", 1.5}, {"Ceu", 2}, {"Ceu2", 2}, {"Arvores", 3}, {"ArvoresF", 2}, {"ArvoresF_1", 2}, {"Campos", 30}, {"Mureta", 1.1}};
+} scenery[] = {{"Rua", 1.5},    {"Ceu", 2},        {"Ceu2", 2},    {"Arvores", 3},
+               {"ArvoresF", 2}, {"ArvoresF_1", 2}, {"Campos", 30}, {"Mureta", 1.1}};
 
 void roll_along(double wheel_turn) {
     turn_wheels(driving, wheel_turn);
@@ -36,6 +38,7 @@ void pull_over(object& car) {
 }  // namespace
 
 void scroll_highway(double kmh) {
+    move_road(kmh);
     for (auto& each : scenery)
         if (room_layer* layer = find_layer(each.layer)) layer->hspeed = -kmh / kmh_for_a_pixel / each.slower * frame.dt;
 }

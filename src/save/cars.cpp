@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "catalogue/car_models.h"
 #include "catalogue/original_engines.h"
 #include "catalogue/plates.h"
 #include "catalogue/wraps.h"
@@ -192,6 +193,8 @@ void ApplyLoadedCarData(int index) {
     save.n_pistao = int(driving.build.n_pistao);
     log_info("> Apply Loaded Car Data acionado");
 }
+
+void GetPiston() { save.n_pistao = driving.piston = find_car_model(save.carro).piston; }
 
 void SyncVehiclesArray() {
     for (std::size_t i = 0; i < save.car_data.size(); i++) {

@@ -18,6 +18,9 @@ void DeleteCurrentCar();
 // Makes the car at this place the one that drives: its record becomes driving.build.
 void ApplyLoadedCarData(int index);
 
+// The cylinders of the model in focus, for the shops, as long as the engine's are not known.
+void GetPiston();
+
 // Front wheels that were never chosen become the same as the rear ones.
 void SyncVehiclesArray();
 

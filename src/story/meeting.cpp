@@ -59,8 +59,9 @@ struct arriving_car : story_car {
         _audio_cbldo++;
     }
 
-    // The curtain takes the story on when it has closed.
+    // Behind the curtain, which closes for a moment.
     void get_out() {
+        if (story.cutsene == scene::parked && !leaving_room()) story.cutsene = scene::walking;
         _drop_car += frame.dt;
         if (_drop_car < 10 || story.cutsene != scene::driving_in || leaving_room()) return;
         story.cutsene = scene::parked;

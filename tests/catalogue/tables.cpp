@@ -7,6 +7,7 @@
 #include "frontend/state.h"
 #include "garage/state.h"
 #include "player/state.h"
+#include "save/cars.h"
 #include "save/state.h"
 #include "world/state.h"
 

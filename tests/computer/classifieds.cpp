@@ -11,6 +11,7 @@
 #include "overlays/state.h"
 #include "save/cars.h"
 #include "save/state.h"
+#include "world/achievements.h"
 #include "world/state.h"
 
 using namespace tavrelo;
@@ -44,8 +45,10 @@ TEST_F(classifieds_site, a_car_costs_a_little_more_than_its_price) {
     world.cash = calcular_valor_fipe(8, 100000);
     EXPECT_FALSE(buy_car(ad));
     EXPECT_TRUE(save.vehicles.empty());
+    EXPECT_TRUE(world.granted.empty());
     world.cash++;
     EXPECT_TRUE(buy_car(ad));
+    EXPECT_TRUE(world.granted.contains(int(achievement::car_bought)));
     EXPECT_EQ(world.cash, 1);
 }
 

@@ -4,12 +4,14 @@
 
 #include <cmath>
 
+#include "../race/street.h"
 #include "ai/impound.h"
 #include "car/exhaust.h"
 #include "car/flames.h"
 #include "car/part_effects.h"
 #include "car/smoke.h"
 #include "car/wheelie.h"
+#include "computer/state.h"
 #include "engine/numbers.h"
 #include "engine/testing.h"
 #include "garage/state.h"
@@ -194,4 +196,21 @@ TEST(exhaust, burns_what_the_engine_did_not) {
         EXPECT_EQ(first<smoke>()->picture, each.smoke) << each.what;
         EXPECT_NEAR(first<fogo>() ? first<fogo>()->how.yscale : 0, each.flame, 1e-9) << each.what;
     }
+}
+
+TEST(exhaust, a_flame_outlives_the_last_car_and_a_ghost_does_not_smoke) {
+    street game;
+    game.line_up();
+    first<ia_car>()->remove();
+    auto burns = [&] {
+        driving.rpm = game.car().rpm;
+        return first<fogo>() || first<smoke>();
+    };
+    desktop.invisible = 1;
+    game.frames(200);
+    EXPECT_FALSE(game.until(burns, 5));
+    desktop.invisible = 0;
+    ASSERT_TRUE(game.until([&] { return burns() && first<fogo>(); }, 5));
+    DeleteCurrentCar();
+    EXPECT_TRUE(game.until([] { return !first<fogo>(); }, 5));
 }

@@ -175,6 +175,7 @@ TEST_F(loading, when_no_copy_is_whole_the_player_is_told_and_what_is_left_is_kep
         game.restart();
         files left = latest;
         left.erase(name);
+        left.erase("controlsmobile.ini");  // no part of the game
         left["last.tvrlsave"].pop_back();
         lay_out(left);
         start();

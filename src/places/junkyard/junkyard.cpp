@@ -15,6 +15,7 @@
 #include "places/roadside.h"
 #include "places/state.h"
 #include "player/camera.h"
+#include "save/cars.h"
 #include "save/state.h"
 
 namespace tavrelo {

@@ -12,7 +12,6 @@
 #include "frontend/state.h"
 #include "garage/garage.h"
 #include "garage/state.h"
-#include "minigames/state.h"
 #include "overlays/state.h"
 #include "save/state.h"
 #include "workshop/state.h"
@@ -97,9 +96,6 @@ void flash_green(double alpha) {
     if (alpha > 0) fill_box(whole_canvas, rgb(0, 128, 0), alpha);
 }
 
-bool dyno_screens_wait() {
-    return frontend.esc || hub.inventory_ui || !minigames.minigame.empty() || workshop.dinamometro_pendente ||
-           overlays.garage_configs || overlays.ajust || leaving_room();
-}
+bool dyno_screens_wait() { return frontend.esc || held_back(holds::pause_menu) || overlays.ajust || leaving_room(); }
 
 }  // namespace tavrelo
