@@ -24,6 +24,8 @@ struct pulses : world_part {
         if (in_room("Garage")) shimmer();
         if (!frontend.esc && desktop.carrorgb) change_colour();
         if (!editing_value() && take(key::caps_lock)) world.print_mode = !world.print_mode;
+        // Who has hit Caps Lock by mistake has no other clue to where everything has gone.
+        if (world.print_mode && take_any({key::escape, pad::start})) world.print_mode = 0;
     }
 
     void shimmer() {
@@ -39,7 +41,7 @@ struct pulses : world_part {
     }
 };
 const world_part_kind<pulses> pulses_kind{turn::pulses};
-const screen_flag for_screenshots{[] { return world.print_mode != 0; }, holds::room, {}};
+const screen_flag for_screenshots{[] { return world.print_mode != 0; }, holds::room | holds::pause_key, {}};
 
 struct input_guard : world_part {
     void step() override { count_down_lock(); }

@@ -32,6 +32,14 @@ TEST(garage, keys_pad_and_stick_go_round_all_stops) {
     EXPECT_EQ(hub.garage_selected, garagem::car) << "it has gone";
 }
 
+TEST(garage, escape_brings_back_what_caps_lock_has_hidden) {
+    home game;
+    game.tap(key::caps_lock), game.frames(20);
+    EXPECT_FALSE(game.shows("Change Car"));
+    game.tap(key::escape), game.frames(20);
+    EXPECT_TRUE(game.shows("Change Car") && !frontend.options);
+}
+
 TEST(garage, every_device_opens_and_closes_the_calendar) {
     struct {
         const char* device;
