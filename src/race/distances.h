@@ -1,6 +1,7 @@
 // The four distances that races are run over, and what is at stake on each.
 #pragma once
 #include <algorithm>
+#include <iterator>
 
 #include "race/state.h"
 

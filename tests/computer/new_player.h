@@ -38,8 +38,14 @@ class new_player : public testing::TestWithParam<device> {
     void press(std::string_view label) {
         game.frames(100);
         auto place = game.place_of(label);
-        ASSERT_TRUE(place) << label;
+        ASSERT_TRUE(place) << label << " is not among" << all_texts();
         press(*place);
+    }
+
+    std::string all_texts() const {
+        std::string all;
+        for (auto& each : game.texts()) all += " '" + each.text + "'";
+        return all;
     }
 
     void press(point at) {

@@ -8,6 +8,17 @@
 
 namespace tavrelo {
 
+// From the run screen, flat out through the first gears.
+inline void pull_on_the_dyno(headless& game) {
+    game.press('B'), game.frames(120), game.release('B'), game.frame();
+    for (int gear = 1; gear <= 3; gear++) {
+        game.press('Q'), game.tap(key::shift), game.frames(5), game.release('Q');
+        game.press('W');
+        for (int i = 0; i < 600 && (i < 40 || driving.rpm < save.selected_car()->rpm - 400); i++) game.frame();
+        game.release('W');
+    }
+}
+
 struct dyno_visit : workshop_visit {
     static constexpr point door{1186, 334}, cabinet{1010, 400}, tv{620, 177}, gate{214, 336}, pump{58, 392};
     static constexpr int lift_time = 265, work_time = 1800;  // frames
@@ -39,16 +50,7 @@ struct dyno_visit : workshop_visit {
         frames(12);
     }
 
-    // From the run screen, flat out through the first gears.
-    void pull() {
-        hold('B', 120);
-        for (int gear = 1; gear <= 3; gear++) {
-            press('Q'), keys({key::shift}), release('Q');
-            press('W');
-            for (int i = 0; i < 600 && (i < 40 || driving.rpm < owned().rpm - 400); i++) frame();
-            release('W');
-        }
-    }
+    void pull() { pull_on_the_dyno(*this); }
 };
 
 }  // namespace tavrelo
