@@ -6,6 +6,7 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/files.h"
+#include "engine/game.h"
 #include "engine/log.h"
 
 namespace tavrelo {
@@ -151,6 +152,13 @@ class room_reader {
 
 std::string value_text(const room_value& value) {
     return std::visit([](auto& each) { return fmt::format("{}", each); }, value);
+}
+
+std::vector<std::string> all_rooms() {
+    std::vector<std::string> rooms{the_game().first_room};
+    for (const std::string& file : list_files(asset_path("rooms"), ".tmj"))
+        if (std::string room = file.substr(0, file.rfind('.')); room != rooms[0]) rooms.push_back(room);
+    return rooms;
 }
 
 std::optional<room_plan> read_room(const std::string& name) {

@@ -26,6 +26,8 @@ struct room_plan {
 
 std::string value_text(const room_value& value);  // for messages
 
+std::vector<std::string> all_rooms();  // of the game, those that have a map; its first room first
+
 // A name that ends with ".tmj" is a path, others are rooms of the game. Nothing when the file cannot be used at all;
 // what is wrong with it, and single things in it that cannot be used, are named in the log.
 std::optional<room_plan> read_room(const std::string& name);

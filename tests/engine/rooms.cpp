@@ -6,6 +6,7 @@
 #include "../online/loopback.h"
 #include "engine/files.h"
 #include "engine/room.h"
+#include "engine/room_file.h"
 #include "engine/testing.h"
 
 namespace tavrelo {
@@ -212,10 +213,10 @@ TEST(rooms, name_what_is_wrong_and_go_on) {
 }
 
 TEST(rooms, of_the_game_hold_only_what_it_knows) {
-    for (const std::string& file : list_files(asset_path("rooms"), ".tmj")) {
+    for (const std::string& room : all_rooms()) {
         headless game;
         stay_on_loopback();
-        game.restart(file.substr(0, file.find('.')));
+        game.restart(room);
         game.frame();  // anything else is an error in the log
     }
 }

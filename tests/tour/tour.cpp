@@ -6,13 +6,13 @@
 #include <algorithm>
 #include <chrono>
 #include <ctime>
-#include <filesystem>
 #include <fstream>
 
 #include "../online/loopback.h"
 #include "catalogue/original_engines.h"
 #include "engine/files.h"
 #include "engine/log.h"
+#include "engine/room_file.h"
 #include "engine/testing.h"
 #include "frame/weather.h"
 #include "frontend/state.h"
@@ -35,13 +35,6 @@ double peak_mb() {
     for (std::string word; status >> word;)
         if (double kb; word == "VmHWM:" && status >> kb) return kb / 1024;
     return 0;
-}
-
-std::vector<std::string> all_rooms() {
-    std::vector<std::string> rooms{the_game().first_room};
-    for (const std::string& file : list_files(asset_path("rooms"), ".tmj"))
-        if (std::string room = std::filesystem::path{file}.stem(); room != rooms[0]) rooms.push_back(room);
-    return rooms;
 }
 
 // Saved, since the first rooms load the game.

@@ -4,7 +4,7 @@
 #include <algorithm>
 #include <filesystem>
 
-#include "engine/files.h"
+#include "engine/room_file.h"
 #include "engine/testing.h"
 #include "frontend/state.h"
 #include "world/state.h"
@@ -17,8 +17,7 @@ int main(int count, char** arguments) {
     std::filesystem::create_directories(out);
     std::vector<std::string> wanted(arguments + 2, arguments + count);
     constexpr int for_the_curtain = 120;  // frames until it has opened
-    for (const std::string& file : list_files(asset_path("rooms"), ".tmj")) {
-        std::string room = std::filesystem::path(file).stem();
+    for (const std::string& room : all_rooms()) {
         if (!wanted.empty() && std::ranges::find(wanted, room) == wanted.end()) continue;
         for (auto [time, hour] : {std::pair{"day", 12}, {"night", 22}}) {
             headless game{"", true};
