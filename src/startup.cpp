@@ -5,6 +5,7 @@
 #include "catalogue/state.h"
 #include "computer/state.h"
 #include "ecu/state.h"
+#include "engine/game_services.h"
 #include "engine/log.h"
 #include "engine/system.h"
 #include "frame/state.h"
@@ -58,8 +59,10 @@ void start_values() {
 }
 
 void start_up() {
+    sign_in();
     start_values();
-    log_info("{} MB of memory, a screen of {} Hz", device_get_total_ram_mb(), device_get_screen_hz());
+    log_info("RAM detectada: {}", device_get_total_ram_mb());
+    log_info("Hertz monitor: {}", device_get_screen_hz());
 
     DeliveryLoad();
     RamtorqGenerateEngineStock();

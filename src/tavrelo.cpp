@@ -10,6 +10,7 @@ namespace tavrelo {
 
 const game_setup& the_game() {
     static const game_setup game{.title = "Tavrelo",
+                                 .icon = "icon",
                                  .first_room = "Aviso"_room,
                                  .default_font = &Montserrat,
                                  .reset =

@@ -1,22 +1,28 @@
-# Sourced by play and check: goes to the project's folder, installs the Debian packages that are missing and builds.
+# Sourced by play and check: goes to the project's folder, and knows how to install and to build.
 set -e
 cd "$(dirname "${BASH_SOURCE[0]}")/.."
 
-missing=$(comm -23 <(sort tools/packages.txt) <(dpkg-query -W -f '${db:Status-Abbrev} ${binary:Package}\n' 2>/dev/null |
-    sed -n 's/^ii  *\([^:]*\).*/\1/p' | sort -u))
-if [ -n "$missing" ]; then
+need() {  # LIST...: installs the Debian packages of these files that are missing
+    local wanted missing sudo=
+    wanted=$(sort -u "$@")
+    if ! command -v dpkg-query >/dev/null || ! command -v apt-get >/dev/null; then
+        [ -f build/build.ninja ] && return
+        echo "This system has no Debian package tools. Please install what these Debian packages hold:"
+        echo $wanted | fold -s -w 100 | sed 's/^/    /'
+        command -v cmake >/dev/null && command -v ninja >/dev/null || exit 1
+        return
+    fi
+    missing=$(comm -23 - <<<"$wanted" <(dpkg-query -W -f '${db:Status-Abbrev} ${binary:Package}\n' 2>/dev/null |
+        sed -n 's/^ii  *\([^:]*\).*/\1/p' | sort -u))
+    [ -n "$missing" ] || return 0
     echo "Installing:" $missing
-    sudo=
     [ "$(id -u)" = 0 ] || sudo=sudo
     $sudo apt-get update -qq
-    DEBIAN_FRONTEND=noninteractive $sudo apt-get install -y -qq --no-install-recommends $missing >/dev/null
-fi
+    $sudo env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends $missing >/dev/null
+}
 
-build() {  # PRESET [TARGET...]
-    local preset=$1 folder=build
-    [ "$preset" = default ] || folder=build-$preset
-    shift
-    echo "Building ($preset) ..."
-    [ -f "$folder/build.ninja" ] || cmake --preset "$preset" >/dev/null
-    cmake --build "$folder" ${1:+--target "$@"} -- --quiet
+make_in() {  # FOLDER [TARGET...]; on a terminal one line counts the steps
+    local quiet=--quiet
+    [ -t 1 ] && quiet=
+    NINJA_STATUS='[%f of %t, %p] ' ninja -C "$1" $quiet "${@:2}"
 }

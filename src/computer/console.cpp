@@ -274,8 +274,8 @@ struct console : application {
 
     void step() override {
         read_line();
-        if (pressed(key::left_click)) show_keyboard(window->has_pointer);
-        if (take(key::enter)) run();
+        if (pressed(key::left_click)) _keyboard.show(window->has_pointer);
+        if (take(key::enter) || _keyboard.put_away()) run();
     }
 
     void draw() override {
@@ -315,7 +315,7 @@ struct console : application {
         else _imput_log.push_back(invalid_code());
         _imput_text.clear();
         set_typed_text("");
-        show_keyboard(false);
+        _keyboard.show(false);
     }
 };
 const application_kind<console> kind{app::console};

@@ -14,6 +14,8 @@ namespace tavrelo {
 
 namespace {
 
+std::optional<bool> made_up_keyboard;
+
 struct key_code {
     SDL_Keycode symbol;
     button code;
@@ -155,7 +157,15 @@ void handle_finger(const SDL_TouchFingerEvent& event) {
 
 void hide_system_pointer(bool hidden) { SDL_ShowCursor(hidden ? SDL_DISABLE : SDL_ENABLE); }
 
+void replace_screen_keyboard(std::optional<bool> shown) { made_up_keyboard = shown; }
+
+bool keyboard_shown() {
+    if (made_up_keyboard) return *made_up_keyboard;
+    return screen_window() && SDL_IsScreenKeyboardShown(screen_window());
+}
+
 void show_keyboard(bool shown, bool digits) {
+    if (made_up_keyboard) return replace_screen_keyboard(shown);
     if (!SDL_HasScreenKeyboardSupport()) return;  // elsewhere typing always works
     if (!shown) return SDL_StopTextInput();
     SDL_SetHint("SDL_ANDROID_TEXT_INPUT_TYPE", digits ? "number" : "text");

@@ -9,7 +9,10 @@
 
 #include "engine/audio.h"
 #include "engine/devices.h"
+#include "engine/files.h"
+#include "engine/log.h"
 #include "engine/object.h"
+#include "engine/picture_file.h"
 #include "engine/screen.h"
 #include "engine/stage.h"
 #include "engine/system.h"
@@ -54,6 +57,19 @@ void handle(const SDL_Event& event) {
         handle_input(event);
     }
 }
+
+void set_icon(const std::string& group_name) try {
+    picture_group group = read_picture_group(asset_path("pictures"), group_name);
+    const picture_frame& cut = group.pictures.at(0).frames.at(0);
+    picture_page& page = group.pages.at(cut.page);
+    for (std::size_t at = 0; at < page.pixels.size(); at++)  // the desktop wants them not premultiplied
+        if (int alpha = page.pixels[at | 3]; alpha && at % 4 != 3)
+            page.pixels[at] = std::min(255, page.pixels[at] * 255 / alpha);
+    SDL_Surface* icon = SDL_CreateRGBSurfaceWithFormatFrom(&page.pixels[(cut.y * page.width + cut.x) * 4], cut.width,
+                                                           cut.height, 32, page.width * 4, SDL_PIXELFORMAT_RGBA32);
+    SDL_SetWindowIcon(screen_window(), icon);
+    SDL_FreeSurface(icon);
+} catch (const std::exception& problem) { log_error("no icon: {}", problem.what()); }
 
 // Waits until the next frame is due. A target as fast as the screen is kept by the screen itself; then this only
 // holds back a screen that does not wait.
@@ -131,6 +147,7 @@ int run_game() {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // fingers are read as such
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     if (!open_screen(screen_kind::window, the_game().title)) return 1;
+    set_icon(the_game().icon);
     set_full_screen(true);
     SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER);
     start_audio(false);

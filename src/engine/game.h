@@ -11,6 +11,7 @@ namespace tavrelo {
 
 struct game_setup {
     std::string title;
+    std::string icon;  // a group of pictures that holds it alone
     std::string first_room;
     const font* default_font = nullptr;
     std::function<void()> reset;         // gives the game's own state the values of a fresh start

@@ -49,6 +49,7 @@ void clear_last_key();
 const std::string& typed_text();
 void set_typed_text(std::string_view text);
 void show_keyboard(bool shown, bool digits = false);  // on devices that have one on the screen
+bool keyboard_shown();                                // the player can put it away himself
 
 // The pointer: the mouse, or the first finger, which is also key::left_click.
 point pointer();         // in the room

@@ -51,6 +51,7 @@ void headless::end() {
     running_ = false;
     end_audio();
     replace_file_picker({});
+    replace_screen_keyboard({});
     set_now(-1);
 }
 
@@ -94,6 +95,7 @@ void headless::tap(button which) {
     release(which);
 }
 
+void headless::hide_screen_keyboard() { replace_screen_keyboard(false); }
 void headless::type(std::string_view text) { type_text(text); }
 void headless::move(double x, double y) { move_pointer({x, y}, {x, y}); }
 

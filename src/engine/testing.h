@@ -59,6 +59,7 @@ class headless {
     void connect_pad(int slot, std::string description = "Test pad");
     void disconnect_pad(int slot);
     void tilt(button axis, double value);
+    void hide_screen_keyboard();  // from now on the device has one; the player puts it away
     void turn_wheel(int notches);
     void choose_file(std::string path);  // the answer to the next file picker; without it the player cancels
 

@@ -1,6 +1,7 @@
 #include "frame/screens.h"
 
 #include <algorithm>
+#include <utility>
 #include <vector>
 
 #include "engine/input.h"
@@ -40,7 +41,18 @@ void close_screens() {
 void typing::begin(bool digits) {
     typists += !holds_;
     holds_ = true;
-    show_keyboard(true, digits);
+    show(true, digits);
+}
+
+void typing::show(bool shown, bool digits) {
+    seen_ = false;
+    show_keyboard(shown, digits);
+}
+
+// A keyboard takes a moment to come up: only one that has been seen can be gone.
+bool typing::put_away() {
+    bool was_there = std::exchange(seen_, keyboard_shown());
+    return holds_ && was_there && !seen_;
 }
 
 void typing::end() {

@@ -46,8 +46,11 @@ class typing {
     void end();
     explicit operator bool() const { return holds_; }
 
+    void show(bool shown, bool digits = false);  // the keyboard on the screen; typing goes on without it
+    bool put_away();                             // by the player, just now: that counts as Enter. Ask in every frame.
+
   private:
-    bool holds_ = false;
+    bool holds_ = false, seen_ = false;
 };
 bool editing_value();  // is somebody typing?
 

@@ -55,7 +55,7 @@ void text_entry::read(std::string& text) {
     if (take(pad::left)) take_last(text);
     keep_letters(text, _most);
     set_typed_text(text);
-    if (take_any({key::enter, key::escape, pad::a, pad::b, pad::start})) end();
+    if (take_any({key::enter, key::escape, pad::a, pad::b, pad::start}) || _active.put_away()) end();
 }
 
 bool cursor_is_lit() { return std::fmod(now_ms(), 1000) < 500; }

@@ -88,7 +88,7 @@ std::optional<double> number_entry::read(const value_range& range) {
     if (!_active) return {};
     _text = number_in(typed_text(), _whole);
     set_typed_text(_text);
-    bool done = take_any({key::enter, key::space, pad::a});
+    bool done = take_any({key::enter, key::space, pad::a}) || _active.put_away();
     if (done || take_any({key::escape, pad::b})) cancel();
     auto number = done ? to_number(_text) : std::nullopt;
     if (number) number = std::clamp(*number, range.least, range.most);
@@ -96,25 +96,25 @@ std::optional<double> number_entry::read(const value_range& range) {
 }
 
 bool value_row::show(const caption& what, const value_range& range, double& value, point at, bool marked) {
-        box line = box::around(at.x, at.y - 54, 480, 48), bar = box::around(at.x, at.y, 350, 36);
-        bool clicked = take_click(line);
-        if (!entry.active()) handle.drag(bar, range, value);
+    box line = box::around(at.x, at.y - 54, 480, 48), bar = box::around(at.x, at.y, 350, 36);
+    bool clicked = take_click(line);
+    if (!entry.active()) handle.drag(bar, range, value);
 
-        std::string number = entry.active() ? entry.text() + "_" : fmt::format("{:.{}f}", value, what.decimals);
-        bool lit = entry.active() || line.contains(pointer());
-        draw_text_outline_transformed(at.x, line.middle().y, labelled(what.label, fmt::format("{} {}", number, what.unit)), ink,
-                                      lit ? gold : white, 2, 0.62, 0.62,
-                                      {.face = &by_language(Montserrat_Italic2), .width = line.width()});
-        if (marked) draw_box(bar.grown(8), amber, 0.8, 2, 14);
-        draw_bar(bar, range.share_of(value), what.fill, !entry.active());
-        return clicked;
-    }
+    std::string number = entry.active() ? entry.text() + "_" : fmt::format("{:.{}f}", value, what.decimals);
+    bool lit = entry.active() || line.contains(pointer());
+    draw_text_outline_transformed(at.x, line.middle().y, labelled(what.label, fmt::format("{} {}", number, what.unit)),
+                                  ink, lit ? gold : white, 2, 0.62, 0.62,
+                                  {.face = &by_language(Montserrat_Italic2), .width = line.width()});
+    if (marked) draw_box(bar.grown(8), amber, 0.8, 2, 14);
+    draw_bar(bar, range.share_of(value), what.fill, !entry.active());
+    return clicked;
+}
 
-    void value_row::read_typing(const value_range& range, double& value) {
-        if (!entry.active()) return;
-        auto number = entry.read(range);
-        if (number) value = *number, play_audio("snd_ui_close");
-        if (!entry.active()) lock_input();
-    }
+void value_row::read_typing(const value_range& range, double& value) {
+    if (!entry.active()) return;
+    auto number = entry.read(range);
+    if (number) value = *number, play_audio("snd_ui_close");
+    if (!entry.active()) lock_input();
+}
 
 }  // namespace tavrelo

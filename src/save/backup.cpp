@@ -29,9 +29,8 @@ std::uint32_t buffer_checksum(std::string_view bytes) {
                            [](std::uint32_t sum, char byte) { return sum + std::uint8_t(byte); });
 }
 
-// The game that a package makes of this device's: what it lacks stays as it is. Nothing when it is no good.
-std::optional<std::vector<named_bytes>> game_from(std::string_view package) {
-    auto packed = unpack_files(package).value_or(std::vector<named_bytes>{});
+// The game that these files make of this device's: what they lack stays as it is. Nothing when they are no good.
+std::optional<std::vector<named_bytes>> game_from(const std::vector<named_bytes>& packed) {
     std::vector<named_bytes> files;
     bool any = false;
     for (auto& each : saved_files()) {
@@ -44,6 +43,12 @@ std::optional<std::vector<named_bytes>> game_from(std::string_view package) {
         }
     }
     return any ? std::optional{std::move(files)} : std::nullopt;
+}
+
+bool not_taken(std::string_view reason, int notice) {
+    log_error("IMPORT >> {}", reason);
+    show_save_notice(notice);
+    return false;
 }
 
 }  // namespace
@@ -65,7 +70,7 @@ bool save_backup_export(const std::string& path) {
                  buffer_checksum(files.back().bytes));
     }
     std::string package = pack_files(files);
-    if (!game_from(package)) {
+    if (!game_from(files)) {
         log_error("EXPORT >> there is no game that could be imported");
         return false;
     }
@@ -77,19 +82,19 @@ bool save_backup_export(const std::string& path) {
 void backup_import_prompt(object& who) { ask_for_file(who, picker_title(), {"*"}); }
 
 bool save_backup_import(const std::string& path) {
-    auto failed = [&](const char* reason, int notice = alert_save::not_imported) {
-        log_error("IMPORT >> {}: {}", path, reason);
-        show_save_notice(notice);
-        return false;
-    };
     file_content file = read_file(path, most_bytes);
-    if (file.state != file_state::read) return failed("arquivo não existe");
+    if (file.state != file_state::read) return not_taken("arquivo não existe: " + path, alert_save::not_imported);
+    log_info("IMPORT >> arquivo: {}", path);
+    return take_over_game(unpack_files(file.bytes).value_or(std::vector<named_bytes>{}), alert_save::not_imported);
+}
+
+bool take_over_game(const std::vector<named_bytes>& offered, int notice_if_unfit) {
     catch_up();
-    auto files = game_from(file.bytes);
-    if (!files) return failed("it holds no game that can be loaded");
+    auto files = game_from(offered);
+    if (!files) return not_taken("no game that can be loaded", notice_if_unfit);
     for (auto& [name, bytes] : *files)
         log_info("IMPORT >> {}: {} bytes, soma {}", name, bytes.size(), buffer_checksum(bytes));
-    if (!write_saved_files(std::move(*files))) return failed("could not be written", alert_save::not_saved);
+    if (!write_saved_files(std::move(*files))) return not_taken("could not be written", alert_save::not_saved);
     load_whole_game();
     return true;
 }

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/object.h"
+#include "save/package.h"
 
 namespace tavrelo {
 
@@ -14,5 +15,7 @@ bool save_backup_export(const std::string& path);
 void backup_import_prompt(object& who);
 // Takes over the whole package and loads the game from it, or changes nothing, tells the player and returns false.
 bool save_backup_import(const std::string& path);
+// The same for files that came another way.
+bool take_over_game(const std::vector<named_bytes>& offered, int notice_if_unfit);
 
 }  // namespace tavrelo

@@ -56,6 +56,7 @@ constexpr text8 save_words[] = {
      "[!] PARA ELEGIR UN ARCHIVO, INSTALA zenity O kdialog", "[!] PER SCEGLIERE UN FILE, INSTALLA zenity O kdialog",
      "[!] POUR CHOISIR UN FICHIER, INSTALLEZ zenity OU kdialog", "[!] 要选择文件，请安装zenity或kdialog",
      "[!] ЧТОБЫ ВЫБРАТЬ ФАЙЛ, УСТАНОВИТЕ zenity ИЛИ kdialog", "[!] ファイルを選ぶにはzenityかkdialogが必要です"},
+    everywhere("Nenhum save encontrado na nuvem."),
 };
 
 constexpr text8 exhaust_words{

@@ -30,7 +30,8 @@ struct alert_save : save_notice {
         imported,
         new_game,
         saved_elsewhere,
-        no_picker
+        no_picker,
+        none_in_cloud
     };
     int type = progress;
 

@@ -9,14 +9,11 @@ namespace tavrelo {
 
 namespace {
 
-constexpr const char* layout_file = "controlsmobile.ini";
 constexpr const char* section = "controlsmobile";
-
-std::string stored_text() { return read_file(save_folder() + layout_file, 1 << 20).bytes; }
 
 // What else the file holds stays in it.
 std::string layout_text() {
-    ini_file file{stored_text()};
+    ini_file file{stored_layout()};
     file.set("meta", "layout_version", 1);
     for (auto& each : controls_mobile) {
         std::string key{each.key};
@@ -35,7 +32,7 @@ void controls_init() {
 }
 
 void controls_load() {
-    ini_file file{stored_text()};
+    ini_file file{stored_layout()};
     for (auto& each : controls_mobile) {
         std::string key{each.key};
         each.x = std::clamp(file.number(section, key + "_x", each.x), 0.0, canvas_width);
@@ -44,9 +41,12 @@ void controls_load() {
     }
 }
 
-bool controls_save() {
-    std::string text = layout_text();
-    return text == stored_text() || write_file(save_folder() + layout_file, text);
+bool controls_save() { return store_layout(layout_text()); }
+
+std::string stored_layout() { return read_file(save_folder() + layout_file, 1 << 20).bytes; }
+bool store_layout(std::string_view text) {
+    return text == stored_layout() || write_file(save_folder() + layout_file, text);
 }
+bool is_layout(std::string_view text) { return ini_file{text}.has(section); }
 
 }  // namespace tavrelo

@@ -1,6 +1,7 @@
 // Where the player has put the buttons of the touch screen.
 #pragma once
 #include <array>
+#include <string>
 #include <string_view>
 
 #include "engine/sprite.h"
@@ -46,5 +47,11 @@ inline std::array<TouchButton, 11> controls_mobile = standard_layout;
 void controls_init();  // the standard places, then controls_load()
 void controls_load();  // what the file says; the rest stays
 bool controls_save();  // the layout alone; SaveGame() saves it too
+
+// The file as a whole.
+constexpr const char* layout_file = "controlsmobile.ini";
+std::string stored_layout();
+bool store_layout(std::string_view text);
+bool is_layout(std::string_view text);
 
 }  // namespace tavrelo

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/game_services.h"
 #include "engine/log.h"
 #include "engine/room.h"
 #include "frontend/state.h"
@@ -15,20 +16,13 @@ namespace tavrelo {
 
 namespace {
 
-constexpr const char* names[] = {"collection",
-                                 "police capture",
-                                 "top speed",
-                                 "speed photo",
-                                 "millionaire",
-                                 "hundred wins",
-                                 "million followers",
-                                 "broken with the unit",
-                                 "1500 horsepower",
-                                 "3000 horsepower without nitrous",
-                                 "car bought",
-                                 "built turbo",
-                                 "car won",
-"engine lost", "engine repaired", "national title", "Armageddon title"};
+// As the account knows them, in the order of `achievement`.
+constexpr const char* ids[] = {
+    "collection",        "police_capture",   "top_speed",       "speed_photo",    "millionaire",      "hundred_wins",
+    "million_followers", "broken_with_unit", "hp_1500",         "hp_3000_pure",   "car_bought",       "built_turbo",
+    "car_won",           "engine_lost",      "engine_repaired", "national_title", "armageddon_title",
+};
+static_assert(std::size(ids) == int(achievement::armageddon_title) + 1);
 
 bool owns_collection() {
     return std::ranges::all_of(std::array{4, 11, 24, 25},
@@ -62,7 +56,7 @@ const world_part_kind<achievement_watch> kind{turn::achievements};
 
 void grant(achievement what) {
     if (frontend.sandbox || !world.granted.insert(int(what)).second) return;
-    log_info(">> Achievement: {}", names[int(what)]);
+    if (unlock_achievement(ids[int(what)])) log_info(">> Achievement: {}", ids[int(what)]);
 }
 
 }  // namespace tavrelo

@@ -1,5 +1,4 @@
-// What the player can be proud of. Each is reported once in a run of the game: to the log, as long as the game runs on
-// no platform that collects them.
+// What the player can be proud of. His account keeps each, also when he begins a new game.
 #pragma once
 namespace tavrelo {
 

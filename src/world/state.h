@@ -37,7 +37,7 @@ struct world_state {
     std::string room_previous;  // last bar-game room entered
     double _zev_ad_timer = 0;   // seconds since the classifieds were last regenerated
     int carrorgb_color = 255;   // current tint of the rainbow-cars mode
-    std::set<int> granted;      // achievements of this run
+    std::set<int> granted;      // achievements that were asked for in this run
     double rgb_hue = 0;         // hue of that tint, 0..255
     double rgb_speed = 1;       // hue step of that tint per 60-fps frame
 

@@ -106,6 +106,10 @@ void velkaro::draw_screen() {
     for (auto& each : parts_) each.part->draw_screen();
 }
 
+void velkaro::answered(const answer& reply) {
+    for (auto& each : parts_) each.part->answered(reply);
+}
+
 void velkaro::room_ended() {
     for (auto& each : parts_) each.part->room_ended();
     release_group("shared");

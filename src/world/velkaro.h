@@ -28,6 +28,7 @@ enum class turn {
     team,
     livery_check,
     achievements,
+    cloud_restore,
     input_guard,
 
     // What lies over a room.
@@ -67,6 +68,7 @@ struct world_part {
     virtual void step() {}
     virtual void draw() {}  // in the room; screens read their input here
     virtual void draw_screen() {}
+    virtual void answered(const answer&) {}  // every part hears what the director was answered
     virtual void room_ended() {}
 };
 
@@ -85,6 +87,7 @@ struct velkaro : object {
     void step() override;
     void draw() override;
     void draw_screen() override;
+    void answered(const answer& reply) override;
     void room_ended() override;
 
   private:

@@ -78,3 +78,16 @@ TEST_F(command_console, pays_nobody_but_the_owner) {
     }
     EXPECT_FALSE(game.shows("Invalid code"));
 }
+
+TEST_F(command_console, runs_the_line_when_the_player_puts_the_screens_keyboard_away) {
+    game.hide_screen_keyboard();
+    game.type("pato");
+    game.frames(20);
+    EXPECT_EQ(desktop.prank_mode, 0);  // it was never up
+    show_keyboard(true);
+    game.frame();
+    game.hide_screen_keyboard();
+    game.frames(3);
+    EXPECT_EQ(desktop.prank_mode, 1);
+    EXPECT_FALSE(game.shows("Invalid code"));  // and only once
+}
