@@ -11,6 +11,7 @@
 
 #include "engine/files.h"
 #include "engine/log.h"
+#include "startup.h"
 
 using namespace tavrelo;
 
@@ -30,11 +31,6 @@ char root[] = "/dev/shm/tavrelo-tests-XXXXXX";
     });
 }
 
-// Whether all pictures are there is up to the build of the assets.
-bool is_unexpected(const log_line& line) {
-    return line.level == log_level::error && line.text.find("picture") == line.text.npos;
-}
-
 class surroundings : public testing::EmptyTestEventListener {
     std::string saves_;
     int number_ = 0;
@@ -43,12 +39,13 @@ class surroundings : public testing::EmptyTestEventListener {
         saves_ = root + ("/saves-" + std::to_string(number_++));
         make_folder(saves_);
         set_save_folder(saves_);
+        start_values();  // whichever test came before
         log_lines().clear();
         log_aloud = false;
     }
     void OnTestEnd(const testing::TestInfo& test) override {
         remove_folder(saves_);
-        auto error = std::ranges::find_if(log_lines(), is_unexpected);
+        auto error = std::ranges::find(log_lines(), log_level::error, &log_line::level);
         if (error != log_lines().end())
             ADD_FAILURE() << test.test_suite_name() << '.' << test.name() << " logged an error: " << error->text;
         if (!test.result()->Failed()) return;

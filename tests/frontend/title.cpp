@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "../errors.h"
 #include "engine/devices.h"
 #include "engine/files.h"
 #include "engine/testing.h"
@@ -51,6 +52,7 @@ TEST(title, brings_back_an_exported_game_or_says_why_not) {
         game.tap(key::enter);
         game.frames(3);
         EXPECT_TRUE(game.shows(each.notice));
+        EXPECT_EQ(logged_error("IMPORT"), each.file == bad);
         EXPECT_EQ(world.cash, each.cash);
         LoadGame();
         EXPECT_EQ(world.cash, each.cash) << "on the disk";
