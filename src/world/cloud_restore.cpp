@@ -7,6 +7,7 @@
 #include "engine/files.h"
 #include "engine/game_services.h"
 #include "engine/log.h"
+#include "engine/room.h"
 #include "save/backup.h"
 #include "save/notices.h"
 #include "save/touch_layout.h"
@@ -41,9 +42,9 @@ struct cloud_restore : world_part {
     std::map<std::string, std::string> _arrived;  // by the name of their file
 
     void open_slots(const json& list) {
-        if (!list.contains("snapshots")) return;
+        const json snapshots = list.contains("snapshots") ? list["snapshots"] : json::array();
         auto is_listed = [&](auto& slot) {
-            return std::ranges::any_of(list["snapshots"],
+            return std::ranges::any_of(snapshots,
                                        [&](const json& each) { return text_at(each, "/uniqueName") == slot.name; });
         };
         if (!std::ranges::all_of(slots, is_listed)) {
@@ -83,6 +84,7 @@ struct cloud_restore : world_part {
         controls_init();
         for (auto& slot : slots) log_info(">> CloudLoad: {} restaurado!", slot.file);
         log_info(">> Todos restaurados! Recarregando jogo...");
+        restart_room();  // the cars that stand in it belong to the game before
     }
 };
 const world_part_kind<cloud_restore> kind{turn::cloud_restore};

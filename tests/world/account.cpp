@@ -5,6 +5,7 @@
 #include "engine/game_services.h"
 #include "engine/testing.h"
 #include "frontend/state.h"
+#include "player/player.h"
 #include "save/cars.h"
 #include "save/game_data.h"
 #include "save/saved_files.h"
@@ -68,7 +69,12 @@ struct spoilt_cloud : cloud, testing::WithParamInterface<std::tuple<const char*,
 }  // namespace
 
 TEST_F(cloud, restores_all_three_slots) {
+    game.frames(2);
+    ref<player> parked = first<player>();
+    ASSERT_TRUE(parked);
     restore();
+    EXPECT_FALSE(parked);  // it may have been any car
+    EXPECT_TRUE(first<player>());
     EXPECT_EQ(world.cash, 6);
     expect_on_disk(6, 600, 1);
 }
@@ -78,6 +84,13 @@ TEST_F(cloud, needs_all_three_slots) {
     restore();
     EXPECT_TRUE(game.shows("Nenhum save encontrado na nuvem."));
     expect_on_disk(7, 700, 2);
+}
+
+TEST_F(cloud, says_so_when_there_is_no_account) {
+    remove_folder(save_folder() + "account");
+    write_file(save_folder() + "account", "in the way");
+    restore();
+    EXPECT_TRUE(game.shows("Nenhum save encontrado na nuvem."));
 }
 
 TEST_P(spoilt_cloud, changes_nothing) {
