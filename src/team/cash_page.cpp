@@ -100,7 +100,7 @@ struct results_and_cash : team_page {
         const reply said = base.ui.confirm(qrbn_txt::accept(), cancel_label());
         draw_pad_hint("spr_pad_a", {qrbn_btn_aceitar.left - 22, qrbn_btn_aceitar.middle().y});
         draw_pad_hint("spr_pad_b", {qrbn_btn_cancelar.right + 22, qrbn_btn_cancelar.middle().y});
-        const bool accepted = said == reply::yes || take_any({key::enter, pad::a});
+        const bool accepted = said == reply::yes || take_any({key::enter, pad::a}) || keys.put_away();
         if (accepted) transfer(base, amount);
         if (accepted || said == reply::no || take_any({key::escape, pad::b})) back(), base.ui.guard();
     }

@@ -1,6 +1,7 @@
 // The team's screens.
 #include "../readable.h"
 #include "boss.h"
+#include "frame/screens.h"
 #include "save/game_data.h"
 #include "team/contract.h"
 #include "team/texts.h"
@@ -132,6 +133,23 @@ TEST_P(warehouse_by, a_team_from_founding_to_deleting) {
     EXPECT_EQ(world.cash, 580000);
 }
 INSTANTIATE_TEST_SUITE_P(team, warehouse_by, testing::Values(mouse_device, finger, gamepad, keyboard));
+
+TEST(team, an_amount_counts_when_the_screens_keyboard_is_put_away) {
+    hands game{finger};
+    game.hide_screen_keyboard();
+    game.found_team(0);
+    game.go_inside();
+    game.frames(30);
+    game.choose("Wins");
+    game.choose("DEPOSIT MONEY");
+    game.type("700");
+    game.frames(20);
+    EXPECT_EQ(team.emp_cash, 0);
+    game.hide_screen_keyboard();
+    game.frames(3);
+    EXPECT_EQ(team.emp_cash, 700);
+    EXPECT_FALSE(editing_value());
+}
 
 TEST(team, a_warehouse_costs_its_price_and_brings_it_back) {
     hands game{mouse_device};
