@@ -55,9 +55,6 @@ std::set<std::string> room_names(const fs::path& folder) {
     std::set<std::string> rooms;
     for (const auto& entry : fs::directory_iterator(folder))
         if (entry.path().extension() == ".tmj") rooms.insert(entry.path().stem());
-    std::ifstream to_come(folder / "to_come.txt");
-    for (std::string line; std::getline(to_come, line);)
-        if (!line.empty() && line[0] != '#') rooms.insert(line);
     return rooms;
 }
 
