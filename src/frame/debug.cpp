@@ -81,6 +81,8 @@ void debug_overlay::step() {
     if (take(key::f1 + 1)) debug_messages.clear();
 }
 
+void debug_overlay::removed() { log_info("Debug Overlay destruido!"); }
+
 void debug_overlay::draw_screen() {
     auto write = [](double x, double y, const std::string& text, color fill) {
         draw_text(x, y, text, {.xscale = 0.65, .yscale = 0.65, .fill = fill});

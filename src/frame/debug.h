@@ -24,6 +24,7 @@ struct debug_overlay : object {
     void step() override;
     void draw() override {}
     void draw_screen() override;
+    void removed() override;
 };
 void overlay_log(const std::string& message);
 

@@ -17,6 +17,7 @@
 #include "online/widgets.h"
 #include "player/driven_car.h"
 #include "player/state.h"
+#include "race/distances.h"
 #include "race/judge.h"
 #include "race/prizes.h"
 #include "race/state.h"
@@ -75,6 +76,7 @@ void premio_online(judge& director, match_result::outcome r) {
 struct ranked_race : online_race {
     void set_up(judge& director) override {
         director.set_distance(online.partida->drag_option);
+        log_info("JUDGE: distancia {}m", distance_now().metres);
         if (auto* other = first<online_opponent>(); other && !online.partida->oponente.empty())
             other->opponent_name = online.partida->oponente;
         online_race::set_up(director);
