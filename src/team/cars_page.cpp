@@ -109,7 +109,7 @@ struct team_cars : team_page {
         draw_text_in(rect(board.left + 24, 84, board.width() - 48, 58), question, fill, 1);
         draw_text_in(rect(board.left + 24, 144, board.width() - 48, 54), note, of_note, 0.9);
         const reply said = ui.confirm(yes_label(), no_label(), qrbn_btn_car_action.top);
-        if (said != reply::none) confirming = false, ui.guard();
+        if (said != reply::none) confirming = false;
         return said == reply::yes;
     }
 

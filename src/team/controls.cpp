@@ -70,7 +70,7 @@ bool team_controls::FocusTarget::is(const FocusTarget& other) const {
 
 // The first press after the pointer only brings the focus.
 void team_controls::qrbn_pad_mode_update() {
-    qrbn_delay = approach(qrbn_delay, 0, 0.1 * frame.dt);
+    qrbn_delay = approach(qrbn_delay, 0, frame.dt);
     qrbn_focus.clear();
     first_choice_ = 0;
     quiet = false;
@@ -181,6 +181,7 @@ reply team_controls::confirm(std::string_view yes, std::string_view no, double y
     const bool accepted = button(at_height(qrbn_btn_aceitar), yes);
     first_choice_ = qrbn_focus.size();
     const bool declined = button(at_height(qrbn_btn_cancelar), no);
+    if (accepted || declined) guard();
     return accepted ? reply::yes : declined ? reply::no : reply::none;
 }
 
@@ -229,6 +230,7 @@ int team_controls::list(int rows, std::string_view when_empty, const std::functi
         draw_row(i, row);
         if (hovered) qrbn_draw_hover_outline(row);
     }
+    if (chosen != -1) guard();
     return chosen;
 }
 

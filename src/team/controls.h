@@ -40,9 +40,12 @@ class team_controls {
     bool qrbn_pad = false;  // the focus counts, not the pointer
     bool quiet = false;     // no tick when the pointer comes to a control; for this frame
 
-    void qrbn_pad_mode_update();      // before a frame's controls
-    void qrbn_pad_step();             // after them
-    void guard() { qrbn_delay = 1; }  // something has opened: nothing is chosen for ten frames
+    void qrbn_pad_mode_update();  // before a frame's controls
+    void qrbn_pad_step();         // after them
+
+    // Other controls have come to lie where the player has just pressed: nothing is chosen for a moment.
+    void guard(double frames = 10) { qrbn_delay = frames; }
+    void drop_focus() { qrbn_focus_key.reset(); }  // it begins anew, on the first control
 
     bool qrbn_hover(const box& area);  // from now on the focus can go there
     bool qrbn_click(const box& area);  // the same, and whether it was chosen
@@ -79,7 +82,7 @@ class team_controls {
     std::optional<FocusTarget> qrbn_focus_key;
     std::size_t first_choice_ = 0;  // where the focus goes when its control is gone
     point pointer_ = canvas_pointer(), sounded_;
-    double qrbn_delay = 0;
+    double qrbn_delay = 0;  // frames
 
     double qrbn_scroll_y = 0, qrbn_scroll_y_target = 0;  // 0 or less
     std::optional<double> qrbn_scroll_drag_start_y;      // while the list is held

@@ -37,6 +37,7 @@ void offer_warehouse(team_controls& ui) {
     ui.guard();
 }
 
+// An offer and the card that breaks its contract lie in the same place: a double press must not do both.
 bool card(team_controls& ui, const box& area, sprite picture, int frame, double width, std::string_view title,
           std::string_view note, sound heard) {
     fill_box(area, rgb(74, 60, 102), 1, 14);
@@ -44,7 +45,7 @@ bool card(team_controls& ui, const box& area, sprite picture, int frame, double 
     write_heading(rect(area.left + 12, area.top + 78, area.width() - 24, 32), title, white);
     write_line(rect(area.left + 12, area.top + 109, area.width() - 24, 26), note, amber);
     if (!ui.outlined(area)) return false;
-    ui.guard();
+    ui.guard(30);
     play_audio(heard);
     return true;
 }
@@ -63,10 +64,13 @@ void draw_contract(team_controls& ui) {
 void draw_offers(team_controls& ui) {
     write_heading(above_cards, qrbn_txt::offers(), cream);
     for (auto [area, tier] : {std::pair{qrbn_card_p1, team.emp_patrop1}, {qrbn_card_p2, team.emp_patrop2}}) {
-        if (!tier) draw_box(area, faded, 0.25, 2, 14);
-        else if (card(ui, area, "spr_patrocinios", tier - 1, 112, qrbn_sponsor_name(tier), qrbn_txt::tap_to_accept(),
-                      "snd_computer_confirm"))
+        if (!tier) {
+            draw_box(area, faded, 0.25, 2, 14);
+        } else if (card(ui, area, "spr_patrocinios", tier - 1, 112, qrbn_sponsor_name(tier), qrbn_txt::tap_to_accept(),
+                        "snd_computer_confirm")) {
             sign_contract(tier);
+            ui.drop_focus();
+        }
     }
 }
 

@@ -77,6 +77,7 @@ struct watched_race : race_kind {
 
     void won(judge&, decided) override { qrbn_watch_finish(true); }
     void lost(judge&, decided) override { qrbn_watch_finish(false); }
+    bool has_stakes() const override { return false; }
 
     result_look result(const judge& director) const override {
         return {.heading = performance_over_distance(),

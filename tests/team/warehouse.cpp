@@ -198,6 +198,33 @@ TEST(team, the_last_of_ten_is_reached_and_set_up_with_every_device) {
     }
 }
 
+TEST(team, a_double_press_fires_nobody_and_breaks_no_contract) {
+    for (device with : {finger, gamepad}) {
+        hands game{with};
+        game.found_team(0);
+        team.emp_func.resize(5);
+        game.go_inside();
+        team.emp_patrop1 = 8;
+        auto twice = [&](point at, int frames_between) {
+            for (int press = 0; press < 2; press++) {
+                with == finger ? game.tap(at.x, at.y) : game.tap(pad::a);
+                game.frames(frames_between);
+            }
+        };
+        if (with == gamepad) game.hit(pad::up, 0);
+        game.choose("Sponsor: None");
+        twice({830, 320}, with == finger ? 15 : 40);
+        EXPECT_EQ(team.emp_patro, 8) << with;
+        game.back();
+        game.frames(30);
+
+        game.choose("HR ROOM", "d");
+        game.choose("VIEW EMPLOYEES", "r");
+        twice({500, 505}, 6);  // ACCEPT comes to lie on the fifth row
+        EXPECT_EQ(team.emp_func.size(), 5u);
+    }
+}
+
 TEST(team, a_new_day_ends_the_question_about_yesterdays_candidate) {
     hands game{mouse_device};
     game.found_team(0);
