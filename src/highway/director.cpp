@@ -99,13 +99,14 @@ struct highway_director : world_part {
         driven_car* own = here && !frontend.esc ? first<driven_car>() : nullptr;
         if (!own || !own->record()) return;
         if (_contagem_timer.ticks() && ai.touge_countage > -1 && --ai.touge_countage >= 0) play_audio("snd_buzina_car");
+        if (ai.radar_multa) end_watching();
         const bool car_waits = fetch_next_car();
         if (is_mode(highway_mode::duel) && ai.touge_countage != -1) return;
         if (count<ia_car_NPC>() < most_traffic()) {
             if (chance(30)) return;  // bars and meter wait, too: their rates are made for that
             if (car_waits) let_car_in();
         }
-        if (ai.radar_multa) return end_watching();
+        if (ai.radar_multa) return;
         if (is_mode(highway_mode::speed_camera)) aim_speed_camera(*own->record());
         if (is_mode(highway_mode::to_the_beach)) put_up<colision_PRAIA>();
         if (is_mode(highway_mode::duel)) score_duel();
