@@ -22,6 +22,7 @@
 #include "player/highway.h"
 #include "player/state.h"
 #include "race/state.h"
+#include "team/state.h"
 #include "world/state.h"
 #include "world/velkaro.h"
 
@@ -124,7 +125,7 @@ void draw_duellist(double x, double side, double bar, std::string_view name) {
 }
 
 void draw_duel() {
-    draw_duellist(309, 1, highway.touge_player, you());
+    draw_duellist(309, 1, highway.touge_player, team.watched() ? team.watched()->nome.c_str() : you());
     draw_duellist(971, -1, highway.touge_ia, highway._name_touge);
     const int left = ai.touge_countage;
     if (left != -1)
@@ -152,6 +153,7 @@ struct highway_display : world_part {
             driving.radar_feedback = approach(driving.radar_feedback, 0, 0.05);
             fill_box(whole_canvas, white, driving.radar_feedback / 2);
         }
+        if (team.emp_watch && highway.finish_touge) return draw_duel();  // no phone will tell who has won
         if (display_hidden() || race.lose) return;
         draw_strip(*first<driven_car>());
         const int lane = highway.radar_faixa;

@@ -60,6 +60,11 @@ void team_icon::draw(bool hovered) {
     draw_icon(picture, hovered, area.middle(), area.width() * size);
 }
 
+void draw_exit_hint() {
+    const box exit = exit_icon().area;
+    draw_pad_hint("spr_pad_b", {exit.left - 24, exit.middle().y});
+}
+
 // --- The focus.
 
 bool team_controls::FocusTarget::is(const FocusTarget& other) const {

@@ -34,6 +34,7 @@ struct team_icon {
     void draw(bool hovered);
 };
 inline team_icon exit_icon() { return {"spr_menu_exit", rect(1180, 610, 90, 90)}; }
+void draw_exit_hint();  // for the pad, where the focus does not go there
 
 class team_controls {
   public:

@@ -1,6 +1,7 @@
 // In front of the warehouse: founding a team, going in, deleting it.
 #include <fmt/format.h>
 
+#include "frame/cash_box.h"
 #include "frame/sounds.h"
 #include "frame/words.h"
 #include "team/business.h"
@@ -30,6 +31,7 @@ void qrbn::offer_founding() {
     name.read(team.emp_nome);
     if (pressed(key::left_click) && !qrbn_name_box.contains(pointer())) name.end();
     greet(qrbn_txt::no_team_yet(), qrbn_txt::needs_warehouse(), qrbn_txt::rent_or_buy());
+    draw_cash_box();
 
     const bool named = !team.emp_nome.empty();
     fill_box(qrbn_name_box, name.active() ? ink : night, 1, 14);

@@ -93,6 +93,7 @@ void qrbn::draw() {
     if (team.emp_inside) show_inside();
 
     if (busy) qrbn_btn_exit.draw(!ui.qrbn_pad && qrbn_btn_exit.area.contains(pointer()));
+    if (qrbn_menu && !editing_value()) draw_exit_hint();
     const bool exits = (!busy && ui.icon(qrbn_btn_exit)) || take_click(qrbn_btn_exit.area);
     if (exits || (has_use_for_escape() && !editing_value() && take_back())) go_back();
 

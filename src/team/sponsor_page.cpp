@@ -2,6 +2,7 @@
 #include <fmt/format.h>
 
 #include "engine/numbers.h"
+#include "frame/cash_box.h"
 #include "frame/sounds.h"
 #include "team/business.h"
 #include "team/contract.h"
@@ -31,6 +32,7 @@ void draw_facts() {
 }
 
 void offer_warehouse(team_controls& ui) {
+    draw_cash_box();
     const auto label = fmt::format("{} (${})", qrbn_txt::buy_warehouse(), FormatarValor(warehouse_price));
     if (!ui.button(qrbn_btn_comprar_galpao, label)) return;
     play_audio(acquire_warehouse(warehouse_bought) ? sound{"snd_money"} : sound{"snd_error"});

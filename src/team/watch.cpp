@@ -43,7 +43,7 @@ struct watch_hud : object {
     void draw() override {}
     void draw_screen() override {
         exit.draw(exit.area.contains(canvas_pointer()));
-        draw_pad_hint("spr_pad_b", {exit.area.left - 24, exit.area.middle().y});
+        draw_exit_hint();
         if (take_click(exit.area) || take_back()) qrbn_watch_abort();
     }
 };

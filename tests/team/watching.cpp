@@ -44,8 +44,12 @@ TEST(team, a_watched_race_counts_once_and_only_for_the_team) {
         game.tap(pad::start);
         EXPECT_FALSE(frontend.esc);
 
+        game.frames(where == on_the_highway ? 320 : 600);
+        EXPECT_TRUE(game.shows("Racer 0")) << "the result";
+
         ref<> first_car = first<player>();
-        ASSERT_TRUE(game.until([&] { return !first_car; })) << "the next race begins by itself";
+        ASSERT_TRUE(game.until([&] { return !first_car; }, where == on_the_highway ? 1 : 180))
+            << "the next race begins by itself";
         game.frames(60);
         qrbn_watch_finish(true);
         game.tap(key::escape);
