@@ -116,6 +116,7 @@ void qrbn::go_back() {
         play_audio("snd_door_1");
     } else if (!qrbn_menu->back()) {
         qrbn_menu.reset();
+        ui.guard(0);
     }
 }
 

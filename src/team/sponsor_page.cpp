@@ -66,18 +66,18 @@ void draw_contract(team_controls& ui) {
 void draw_offers(team_controls& ui) {
     write_heading(above_cards, qrbn_txt::offers(), cream);
     for (auto [area, tier] : {std::pair{qrbn_card_p1, team.emp_patrop1}, {qrbn_card_p2, team.emp_patrop2}}) {
-        if (!tier) {
-            draw_box(area, faded, 0.25, 2, 14);
-        } else if (card(ui, area, "spr_patrocinios", tier - 1, 112, qrbn_sponsor_name(tier), qrbn_txt::tap_to_accept(),
-                        "snd_computer_confirm")) {
+        if (!tier) draw_box(area, faded, 0.25, 2, 14);
+        else if (card(ui, area, "spr_patrocinios", tier - 1, 112, qrbn_sponsor_name(tier), qrbn_txt::tap_to_accept(),
+                      "snd_computer_confirm"))
             sign_contract(tier);
-            ui.drop_focus();
-        }
     }
 }
 
 struct team_and_sponsor : team_page {
+    int sponsor_shown = team.emp_patro;
+
     void draw(qrbn& base) override {
+        if (std::exchange(sponsor_shown, team.emp_patro) != team.emp_patro) base.ui.drop_focus();
         draw_page(team.emp_nome);
         draw_facts();
         if (team.emp_patro) draw_contract(base.ui);

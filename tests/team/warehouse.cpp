@@ -216,10 +216,10 @@ TEST(team, a_double_press_fires_nobody_and_breaks_no_contract) {
         twice({830, 320}, with == finger ? 15 : 40);
         EXPECT_EQ(team.emp_patro, 8) << with;
         game.back();
-        game.frames(30);
 
         game.choose("HR ROOM", "d");
         game.choose("VIEW EMPLOYEES", "r");
+        ASSERT_TRUE(game.shows("EMPLOYEES 5/10"));
         twice({500, 505}, 6);  // ACCEPT comes to lie on the fifth row
         EXPECT_EQ(team.emp_func.size(), 5u);
     }
