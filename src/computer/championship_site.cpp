@@ -31,7 +31,8 @@ constexpr text8 not_approved{"Sua conta não foi aprovada\npara participar de ca
                              "Ваш аккаунт не допущен\nк участию в чемпионатах",
                              "このアカウントは選手権への\n参加が承認されていません"};
 
-constexpr text8 titulo{"Campeonatos", "Tournaments", "Torneos", "Tornei", "Tournois", "锦标赛", "Турниры", "大会"};
+constexpr text8 titulo{"Campeonatos",  "Tournaments", "Campeonatos", "Campionati",
+                       "Championnats", "锦标赛",      "Чемпионаты",  "選手権"};
 constexpr text8 semanal{"Semanal", "Weekly", "Semanal", "Settimanali", "Hebdomadaires", "每周", "Еженедельные", "毎週"};
 constexpr text8 mensal{"Mensal", "Monthly", "Mensual", "Mensili", "Mensuels", "每月", "Ежемесячные", "毎月"};
 constexpr text8 tipo{"Tipo", "Type", "Tipo", "Tipo", "Type", "类型", "Тип", "タイプ"};

@@ -69,9 +69,6 @@ constexpr text8 car_sold{"CARRO VENDIDO COM SUCESSO!\nVOCÊ RECEBEU $",
 constexpr text8 car_label{"Carro: ", "Car: ", "Coche: ", "Auto: ", "Voiture : ", "车辆：", "Машина: ", "車："};
 constexpr text8 your_car{"Seu carro: ",      "Your car: ", "Tu coche: ",    "La tua auto: ",
                          "Votre voiture : ", "你的车：",   "Ваша машина: ", "所有車："};
-constexpr text8 original_vehicle{"Veículo Original",        "Original Vehicle",  "Vehículo Original",
-                                 "Veicolo Originale",       "Véhicule Original", "原始车辆",
-                                 "Оригинальный автомобиль", "オリジナル車両"};
 constexpr text8 engine_label{"Motor", "Engine", "Motor", "Motore", "Moteur", "发动机", "Двигатель", "エンジン"};
 constexpr text8 drive_label{"Tração", "Drive", "Tracción", "Trazione", "Traction", "驱动", "Привод", "駆動"};
 constexpr text8 bay_label{"Cofre",       "Clearance", "Vano",       "Vano motore",
@@ -226,7 +223,7 @@ struct classifieds : site {
         const std::string lines[] = {
             car_label() + std::string{CarNames(ad.model)},
             "ODD: " + FormatarValor(ad.odd),
-            original_vehicle(),
+            original_vehicle_label(),
             labelled(engine_label(), engine ? engine->name : "Desconhecido"),
             GetEngineDisplayName(ad.motor),
             labelled(drive_label(), TractionVeh(ad.model)),
@@ -278,7 +275,7 @@ struct classifieds : site {
         std::vector<std::string> lines;
         for (const char* field : upgrades)
             if (*car_number(car, field) != 0) lines.push_back(GetNameParts(field, car));
-        if (lines.empty()) lines.push_back(original_vehicle());
+        if (lines.empty()) lines.push_back(original_vehicle_label());
         double crowd = std::min(double(lines.size()) / 17, 1.0);
         double y = 151;
         for (auto& line : lines) {

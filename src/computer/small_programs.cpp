@@ -37,7 +37,7 @@ constexpr dashboard_line about_the_computer[] = {
     {0.2,
      1.25,
      {"Informações básicas do computador", "Display basic computer information", "Información básica del equipo",
-      "Informazioni di base sul computer", "Informations de base sur l'ordinateur", "查看计算机基本信息",
+      "Informazioni di base sul computer", "Informations de base sur l'ordinateur", "查看电脑基本信息",
       "Основные сведения о компьютере", "コンピュータの基本情報"}},
     {0.4,
      1.5,

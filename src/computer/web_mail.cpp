@@ -53,9 +53,7 @@ constexpr struct sender {
     {"Bar do Vezirori",
      {"Desconto nas dicas", "Tip discount", "Descuento en consejos", "Sconto sui consigli", "Remise sur les conseils",
       "提示打折", "Скидка на советы", "ヒント割引"}},
-    {"Oficina do Vadi",
-     {"Dinamômetro grátis", "Free dyno", "Dinamómetro gratis", "Dinamometro gratis", "Dynamomètre gratuit",
-      "免费测功机", "Бесплатный динамометр", "ダイナモメーター無料"}},
+    {"Oficina do Vadi", free_dyno_label},
     {"Zerev's Team",
      {"Benefício especial (a definir)", "Special benefit (TBD)", "Ventaja especial (por definir)",
       "Vantaggio speciale (da definire)", "Avantage spécial (à définir)", "特别福利（待定）",
@@ -63,16 +61,10 @@ constexpr struct sender {
     {"ZEV",
      {"Atualização de anúncios grátis", "Free ad upgrade", "Anuncios nuevos gratis", "Nuovi annunci gratis",
       "Nouvelles annonces gratuites", "免费更新车源", "Новые объявления бесплатно", "出品更新無料"}},
-    {"Posto Zidaz",
-     {"Gasolina grátis", "Free gas", "Gasolina gratis", "Benzina gratis", "Essence gratuite", "免费汽油",
-      "Бесплатный бензин", "ガソリン無料"}},
-    {"Ramtorq",
-     {"Entrega rápida", "Fast delivery", "Entrega rápida", "Consegna rapida", "Livraison rapide", "快速配送",
-      "Быстрая доставка", "速達"}},
-    {"Rezovev",
-     {"Entrega grátis", "Free delivery", "Entrega gratis", "Consegna gratis", "Livraison gratuite", "免费配送",
-      "Бесплатная доставка", "配送無料"}},
-    {"VelkaroTech", {"Nenhum", "None", "Ninguna", "Nessuno", "Aucun", "无", "Нет", "なし"}},
+    {"Posto Zidaz", free_gas_label},
+    {"Ramtorq", fast_delivery_label},
+    {"Rezovev", free_delivery_label},
+    {"VelkaroTech", no_benefit_label},
 };
 
 constexpr int world_state::*offer_slots[] = {&world_state::patro_p1, &world_state::patro_p2, &world_state::patro_p3};
@@ -139,7 +131,8 @@ struct web_mail : site {
         draw_terms(tier, left, pane.top + 174, right - left);
 
         bool free = world.patrocinio == 0;
-        if (button({left, pane.bottom - 54, left + 170, pane.bottom - 14}, aceitar(), free ? price_green : faded) && free)
+        if (button({left, pane.bottom - 54, left + 170, pane.bottom - 14}, aceitar(), free ? price_green : faded) &&
+            free)
             accept(tier);
         if (button({right - 170, pane.bottom - 54, right, pane.bottom - 14}, recusar(), red))
             answer("snd_computer_error");
@@ -151,7 +144,8 @@ struct web_mail : site {
         const sponsor_terms& terms = *terms_of(tier);
         std::string for_a_race =
             sponsor(tier) == sponsor::zidaz ? fmt::format("$50 ({})", corrida_variavel()) : dollars(terms.bonus);
-        std::string for_a_fine = sponsor(tier) == sponsor::velkarotech ? career_txt.multa_total() : dollars(terms.bonus_multa);
+        std::string for_a_fine =
+            sponsor(tier) == sponsor::velkarotech ? career_txt.multa_total() : dollars(terms.bonus_multa);
         for (const std::string& line :
              {labelled(beneficio(), senders[tier - 1].benefit()), labelled(bonus_corrida(), for_a_race),
               labelled(bonus_camp(), dollars(terms.bonus_camp)), labelled(bonus_multa(), for_a_fine)}) {

@@ -11,11 +11,59 @@ inline constexpr text8 are_you_sure_label{"VOCÊ TEM CERTEZA?", "ARE YOU SURE?",
 inline constexpr text8 cancel_label{"CANCELAR", "CANCEL", "CANCELAR", "ANNULLA",
                                     "ANNULER",  "取消",   "ОТМЕНА",   "キャンセル"};
 inline constexpr text8 apply_label{"APLICAR", "APPLY", "APLICAR", "APPLICA", "APPLIQUER", "应用", "ПРИМЕНИТЬ", "適用"};
-inline constexpr text8 unknown_label{"Desconhecido", "Unknown", "Desconocido", "Sconosciuto", "Inconnu", "未知", "Неизвестно", "不明"};
+inline constexpr text8 unknown_label{"Desconhecido", "Unknown", "Desconocido", "Sconosciuto",
+                                     "Inconnu",      "未知",    "Неизвестно",  "不明"};
 inline constexpr text8 back_label{"Voltar", "Back", "Volver", "Indietro", "Retour", "返回", "Назад", "戻る"};
 inline constexpr text8 close_label{"FECHAR", "CLOSE", "CERRAR", "CHIUDI", "FERMER", "关闭", "ЗАКРЫТЬ", "閉じる"};
 inline constexpr text8 sell_label{"VENDER", "SELL", "VENDER", "VENDI", "VENDRE", "出售", "ПРОДАТЬ", "売る"};
 inline constexpr text8 buy_label{"COMPRAR", "BUY", "COMPRAR", "ACQUISTA", "ACHETER", "购买", "КУПИТЬ", "購入"};
 inline constexpr text8 price_label{"Preço", "Price", "Precio", "Prezzo", "Prix", "价格", "Цена", "価格"};
+inline constexpr text8 confirm_label{"CONFIRMAR", "CONFIRM", "CONFIRMAR",   "CONFERMA",
+                                     "CONFIRMER", "确认",    "ПОДТВЕРДИТЬ", "確認"};
+inline constexpr text8 restart_label{"Reiniciar",  "Restart", "Reiniciar",     "Riavvia",
+                                     "Redémarrer", "重启",    "Перезапустить", "再起動"};
+inline constexpr text8 options_label{"Opções",  "Options", "Opciones",  "Opzioni",
+                                     "Options", "设置",    "Настройки", "オプション"};
+inline constexpr text8 leave_game_label{"Sair", "Exit", "Salir", "Esci", "Quitter", "退出", "Выход", "終了"};
+
+// Places.
+inline constexpr text8 garage_label{"Garagem", "Garage", "Garaje", "Garage", "Garage", "车库", "Гараж", "ガレージ"};
+inline constexpr text8 to_town_label{"Cidade", "City", "Ciudad", "Città", "Ville", "城市", "Город", "街"};
+inline constexpr text8 abandoned_street_label{"Rua Abandonada",     "Abandoned Street", "Calle Abandonada",
+                                              "Strada Abbandonata", "Rue Abandonnée",   "废弃街道",
+                                              "Заброшенная улица",  "廃墟ストリート"};
+inline constexpr text8 way_out_label{"Saída", "Exit", "Salida", "Uscita", "Sortie", "出口", "Выход", "出口"};
+
+// Cars and their parts.
+inline constexpr text8 original_vehicle_label{"Veículo Original",        "Original Vehicle",  "Vehículo Original",
+                                              "Veicolo Originale",       "Véhicule Original", "原始车辆",
+                                              "Оригинальный автомобиль", "オリジナル車両"};
+inline constexpr text8 piston_label{"Pistão", "Piston", "Pistón", "Pistone", "Piston", "活塞", "Поршень", "ピストン"};
+inline constexpr text8 camshaft_label{"Comando",       "Camshaft", "Árbol de levas", "Albero a camme",
+                                      "Arbre à cames", "凸轮轴",   "Распредвал",     "カムシャフト"};
+inline constexpr text8 crankshaft_label{"Virabrequim", "Crankshaft", "Cigüeñal", "Albero motore",
+                                        "Vilebrequin", "曲轴",       "Коленвал", "クランクシャフト"};
+inline constexpr text8 polished_head_label{"Cabeçote Polido", "Polished Head", "Culata Pulida",    "Testata Lucidata",
+                                           "Culasse Polie",   "抛光气缸盖",    "Полированная ГБЦ", "研磨ヘッド"};
+inline constexpr text8 turbo_label{"Turbo", "Turbo", "Turbo", "Turbo", "Turbo", "涡轮", "Турбо", "ターボ"};
+inline constexpr text8 intercooler_label{"Intercooler", "Intercooler", "Intercooler", "Intercooler",
+                                         "Intercooler", "中冷器",      "Интеркулер",  "インタークーラー"};
+inline constexpr text8 radiator_label{"Radiador",  "Radiator", "Radiador", "Radiatore",
+                                      "Radiateur", "散热器",   "Радиатор", "ラジエーター"};
+inline constexpr text8 clutch_label{"Embreagem", "Clutch", "Embrague",  "Frizione",
+                                    "Embrayage", "离合器", "Сцепление", "クラッチ"};
+inline constexpr text8 nitro_label{"Nitro", "Nitro", "Nitro", "Nitro", "Nitro", "氮气", "Нитро", "ニトロ"};
+inline constexpr text8 rpm_label{"RPM", "RPM", "RPM", "RPM", "RPM", "转速", "Обороты", "回転数"};
+inline constexpr text8 capacity_label{"Capacidade", "Capacity", "Capacidad", "Capacità",
+                                      "Capacité",   "容量",     "Ёмкость",   "容量"};
+
+// Fuels.
+inline constexpr text8 gasoline_label{"Gasolina", "Gasoline", "Gasolina", "Benzina",
+                                      "Essence",  "汽油",     "Бензин",   "ガソリン"};
+inline constexpr text8 alcohol_label{"Álcool", "Alcohol", "Alcohol", "Alcol", "Alcool", "酒精", "Спирт", "アルコール"};
+inline constexpr text8 methanol_label{"Metanol",  "Methanol", "Metanol", "Metanolo",
+                                      "Méthanol", "甲醇",     "Метанол", "メタノール"};
+inline constexpr text8 nitromethane_label{"Nitrometano",  "Nitromethane", "Nitrometano", "Nitrometano",
+                                          "Nitrométhane", "硝基甲烷",     "Нитрометан",  "ニトロメタン"};
 
 }  // namespace tavrelo

@@ -11,6 +11,7 @@
 #include "frame/sounds.h"
 #include "frame/text.h"
 #include "frame/text8.h"
+#include "frame/words.h"
 #include "frontend/state.h"
 
 namespace tavrelo {
@@ -25,7 +26,7 @@ constexpr text8 labels[] = {
     {"NOME:", "NAME:", "NOMBRE:", "NOME:", "NOM:", "姓名:", "ИМЯ:", "名前:"},
     {"SEXO:", "SEX:", "SEXO:", "SESSO:", "SEXE:", "性别:", "ПОЛ:", "性別:"},
     {"ANÔNIMO:", "ANONYMOUS:", "ANÓNIMO:", "ANONIMO:", "ANONYME:", "匿名:", "АНОНИМНО:", "匿名:"},
-    {"CONFIRMAR", "CONFIRM", "CONFIRMAR", "CONFERMA", "CONFIRMER", "确认", "ПОДТВЕРДИТЬ", "確認"},
+    confirm_label,
 };
 
 constexpr const char* nobody = "user";

@@ -15,6 +15,7 @@
 #include "frame/text.h"
 #include "frame/text8.h"
 #include "frame/transition.h"
+#include "frame/words.h"
 #include "frontend/options.h"
 #include "frontend/state.h"
 #include "online/state.h"
@@ -43,14 +44,10 @@ constexpr entry entries[] = {
     {"spr_menu_play",
      1.1,
      {"Continuar", "Continue", "Continuar", "Continua", "Continuer", "继续", "Продолжить", "続ける"}},
-    {"spr_menu_retry",
-     0.75,
-     {"Reiniciar", "Restart", "Reiniciar", "Riavvia", "Redémarrer", "重启", "Перезапустить", "再起動"}},
-    {"spr_menu_options",
-     1.1,
-     {"Opções", "Options", "Opciones", "Opzioni", "Options", "设置", "Настройки", "オプション"}},
-    {"spr_menu_house", 0.55, {"Garagem", "Garage", "Garaje", "Garage", "Garage", "车库", "Гараж", "ガレージ"}},
-    {"spr_menu_exit", 1.1, {"Sair", "Exit", "Salir", "Esci", "Quitter", "退出", "Выход", "終了"}},
+    {"spr_menu_retry", 0.75, restart_label},
+    {"spr_menu_options", 1.1, options_label},
+    {"spr_menu_house", 0.55, garage_label},
+    {"spr_menu_exit", 1.1, leave_game_label},
 };
 constexpr text8 title{"JOGO PAUSADO", "GAME PAUSED", "JUEGO PAUSADO",       "GIOCO IN PAUSA",
                       "JEU EN PAUSE", "游戏已暂停",  "ИГРА ПРИОСТАНОВЛЕНА", "ゲーム一時停止"};

@@ -13,6 +13,7 @@
 #include "frame/text.h"
 #include "frame/text8.h"
 #include "frame/transition.h"
+#include "frame/words.h"
 #include "frontend/options.h"
 #include "frontend/play_menu.h"
 #include "frontend/state.h"
@@ -43,8 +44,8 @@ struct hotspot_name {
 constexpr hotspot_name names[] = {
     // by _type, from 1
     {{"Jogar", "Play", "Jugar", "Gioca", "Jouer", "开始", "Играть", "プレイ"}, 7, 0},
-    {{"Opções", "Options", "Opciones", "Opzioni", "Options", "设置", "Настройки", "オプション"}, 0, 85},
-    {{"Sair", "Exit", "Salir", "Esci", "Quitter", "退出", "Выход", "終了"}, 0, 66},
+    {options_label, 0, 85},
+    {leave_game_label, 0, 66},
 };
 
 constexpr sprite spr_cloud_save = "spr_cloud_save", spr_menun_dorminhoco = "spr_menun_dorminhoco";

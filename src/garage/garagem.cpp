@@ -13,6 +13,7 @@
 #include "frame/state.h"
 #include "frame/text8.h"
 #include "frame/transition.h"
+#include "frame/words.h"
 #include "garage/encomenda.h"
 #include "garage/garage_vehicles.h"
 #include "garage/hub.h"
@@ -36,7 +37,7 @@ constexpr text8 names[] = {
     {"Trocar o Carro", "Change Car", "Cambiar Coche", "Cambia Auto", "Changer de Voiture", "更换车辆", "Сменить машину",
      "車を変更"},
     {"Computador", "Computer", "Computadora", "Computer", "Ordinateur", "电脑", "Компьютер", "コンピュータ"},
-    {"Cidade", "City", "Ciudad", "Città", "Ville", "城市", "Город", "街"},
+    to_town_label,
 };
 
 bool listening() { return !room_covered() && !hub.menu_vehicles && !leaving_room(); }

@@ -9,6 +9,7 @@
 #include "frame/colours.h"
 #include "frame/text.h"
 #include "frame/text8.h"
+#include "frame/words.h"
 #include "garage/garage.h"
 #include "parts/engine_shop.h"
 #include "parts/part_levels.h"
@@ -24,8 +25,6 @@ constexpr text8 salvaged{" / Sinistro", " / Totaled",    " / Siniestro", " / Sin
                          " / Épave",    " / 事故报废车", " / Тотал",     " / 全損車"};
 constexpr text8 forged{"(FORJADO)", "(FORGED)", "(FORJADO)", "(FORGIATO)", "(FORGÉ)", "(锻造)", "(КОВАНЫЙ)", "(鍛造)"};
 constexpr text8 broken{"QUEBRADO", "BROKEN", "ROTO", "ROTTO", "CASSÉ", "损坏", "СЛОМАН", "破損"};
-constexpr text8 original{"Veículo Original",  "Original Vehicle", "Vehículo Original",       "Veicolo Originale",
-                         "Véhicule Original", "原始车辆",         "Оригинальный автомобиль", "オリジナル車両"};
 
 // The parts that can break, by the field with their health.
 struct breakable {
@@ -36,15 +35,12 @@ constexpr breakable breakables[] = {
     {&CarData::vcambio,
      {"Câmbio", "Transmission", "Transmisión", "Cambio", "Transmission", "变速箱", "Коробка передач",
       "トランスミッション"}},
-    {&CarData::vpistao, {"Pistão", "Piston", "Pistón", "Pistone", "Piston", "活塞", "Поршень", "ピストン"}},
+    {&CarData::vpistao, piston_label},
     {&CarData::vbielas, {"Biela", "Connecting Rod", "Biela", "Biella", "Bielle", "连杆", "Шатун", "コンロッド"}},
     {&CarData::vcabecote,
      {"Cabeçote", "Cylinder Head", "Culata", "Testata", "Culasse", "缸盖", "Головка блока", "シリンダーヘッド"}},
-    {&CarData::vcomando,
-     {"Comando", "Camshaft", "Árbol de levas", "Albero a camme", "Arbre à cames", "凸轮轴", "Распредвал",
-      "カムシャフト"}},
-    {&CarData::vvira,
-     {"Virabrequim", "Crankshaft", "Cigüeñal", "Albero motore", "Vilebrequin", "曲轴", "Коленвал", "クランクシャフト"}},
+    {&CarData::vcomando, camshaft_label},
+    {&CarData::vvira, crankshaft_label},
     {&CarData::vbloco,
      {"Bloco", "Engine Block", "Bloque", "Monoblocco", "Bloc moteur", "缸体", "Блок цилиндров", "エンジンブロック"}},
     {&CarData::vbombas, {"Bomba", "Fuel Pump", "Bomba", "Pompa", "Pompe", "燃料泵", "НАСОС", "ポンプ"}},
@@ -108,7 +104,7 @@ std::vector<spec_line> specs_of_selected_car() {
         if (!fitted && !always_listed(field)) continue;
         if (spec_line line = line_of(field, *car); !line.text.empty()) lines.push_back(std::move(line));
     }
-    if (!changed) lines.push_back({original()});
+    if (!changed) lines.push_back({original_vehicle_label()});
     return lines;
 }
 

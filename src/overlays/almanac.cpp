@@ -44,7 +44,7 @@ struct section {
     std::array<const char*, std::size(labels)> values;
 };
 constexpr section sections[] = {
-    {{"Gasolina", "Gasoline", "Gasolina", "Benzina", "Essence", "汽油", "Бензин", "ガソリン"},
+    {gasoline_label,
      rgb(255, 255, 0),
      {"1.02 a 1.08  (AFR: 14.99 a 15.88)", "0.80 a 0.84  (AFR: 11.76 a 12.35)", "0.84 a 0.88  (AFR: 12.35 a 12.94)",
       "15 a 35"}},

@@ -52,7 +52,7 @@ constexpr fuel_on_sale fuels[] = {
      .side = -1,
      .can = "galao_alcool"},
     {.kind = 1,
-     .name = {"Gasolina", "Gasoline", "Gasolina", "Benzina", "Essence", "汽油", "Бензин", "ガソリン"},
+     .name = gasoline_label,
      .price = &world_state::gasolina,
      .title = amber,
      .liquid = rgb(180, 100, 20),
@@ -60,7 +60,7 @@ constexpr fuel_on_sale fuels[] = {
      .side = 1,
      .can = "galao_gasolina"},
     {.kind = 3,
-     .name = {"Metanol", "Methanol", "Metanol", "Metanolo", "Méthanol", "甲醇", "Метанол", "メタノール"},
+     .name = methanol_label,
      .price = &world_state::metanol,
      .title = coral,
      .liquid = rgb(200, 30, 30),
@@ -68,8 +68,7 @@ constexpr fuel_on_sale fuels[] = {
      .side = 1,
      .can = "galao_metanol"},
     {.kind = 4,
-     .name = {"Nitrometano", "Nitromethane", "Nitrometano", "Nitrometano", "Nitrométhane", "硝基甲烷", "Нитрометан",
-              "ニトロメタン"},
+     .name = nitromethane_label,
      .price = &world_state::nitrometano,
      .title = rgb(120, 230, 240),
      .liquid = rgb(0, 200, 220),
@@ -86,8 +85,6 @@ color colour_of_liquid(double kind) {
 constexpr text8 litre{"L", "L", "L", "L", "L", "升", "л", "L"};
 constexpr text8 tank_label{"Seu tanque",      "Your tank", "Tu depósito", "Il tuo serbatoio",
                            "Votre réservoir", "你的油箱",  "Ваш бак",     "タンク残量"};
-constexpr text8 capacity_label{"Capacidade", "Capacity", "Capacidad", "Capacità",
-                               "Capacité",   "容量",     "Ёмкость",   "容量"};
 constexpr text8 discard_warning{"* O combustível atual será descartado", "* Current fuel will be discarded",
                                 "* Se desechará el combustible actual",  "* Il carburante attuale sarà scaricato",
                                 "* Le carburant actuel sera vidangé",    "* 现有燃料将被排空",

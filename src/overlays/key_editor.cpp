@@ -9,6 +9,7 @@
 #include "frame/state.h"
 #include "frame/text.h"
 #include "frame/text8.h"
+#include "frame/words.h"
 #include "overlays/state.h"
 #include "save/bindings.h"
 #include "world/velkaro.h"
@@ -32,14 +33,14 @@ constexpr struct {
         {"Freio", "Brake", "Freno", "Freno", "Frein", "刹车", "Тормоз", "ブレーキ"},
         {"Freio de Mão", "Handbrake", "Freno de Mano", "Freno a Mano", "Frein à Main", "手刹", "Ручной тормоз",
          "ハンドブレーキ"},
-        {"Embreagem", "Clutch", "Embrague", "Frizione", "Embrayage", "离合器", "Сцепление", "クラッチ"},
+        clutch_label,
         {"Subir Marcha", "Shift Up", "Subir Marcha", "Marcia Su", "Monter Vitesse", "升档", "Повысить передачу",
          "シフトアップ"},
         {"Descer Marcha", "Shift Down", "Bajar Marcha", "Marcia Giù", "Rétrograder", "降档", "Понизить передачу",
          "シフトダウン"},
         {"Ligar/Desligar Motor", "Engine On/Off", "Encender/Apagar Motor", "Accendi/Spegni Motore",
          "Allumer/Éteindre Moteur", "启动/关闭引擎", "Вкл/Выкл двигатель", "エンジン ON/OFF"},
-        {"Nitro", "Nitro", "Nitro", "Nitro", "Nitro", "氮气", "Нитро", "ニトロ"},
+        nitro_label,
     }},
     .waiting = {"Pressione uma tecla...", "Press a key...", "Presiona una tecla...", "Premi un tasto...",
                 "Appuyez sur une touche...", "按任意键...", "Нажмите клавишу...", "キーを押してください..."},

@@ -10,6 +10,7 @@
 #include "frame/text.h"
 #include "frame/text8.h"
 #include "frame/transition.h"
+#include "frame/words.h"
 #include "garage/garagem.h"
 #include "garage/state.h"
 #include "overlays/quick_panels.h"
@@ -22,10 +23,10 @@ namespace {
 
 constexpr text8 labels[] = {
     // by quick_panel
-    {"RPM", "RPM", "RPM", "RPM", "RPM", "转速", "Обороты", "回転数"},
+    rpm_label,
     {"Carburador", "Carburetor", "Carburador", "Carburatore", "Carburateur", "化油器", "Карбюратор", "キャブレター"},
-    {"Turbo", "Turbo", "Turbo", "Turbo", "Turbo", "涡轮", "Турбо", "ターボ"},
-    {"Nitro", "Nitro", "Nitro", "Nitro", "Nitro", "氮气", "Нитро", "ニトロ"},
+    turbo_label,
+    nitro_label,
 };
 
 constexpr int no_row = -1;

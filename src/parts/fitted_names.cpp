@@ -1,6 +1,7 @@
 // What the parts that are fitted to a car are called: GetNameParts().
 #include <algorithm>
 
+#include "frame/words.h"
 #include "parts/part_levels.h"
 
 namespace tavrelo {
@@ -56,14 +57,10 @@ constexpr struct {
                         "无 VelkaroTech", "Без VelkaroTech", "VelkaroTechなし"}},
     {"velkarotech", 1, {"VelkaroTech", "VelkaroTech", "VelkaroTech", "VelkaroTech", "VelkaroTech",
                         "VelkaroTech", "VelkaroTech", "VelkaroTech"}},
-    {"fuel", 1, {"Gasolina", "Gasoline", "Gasolina", "Benzina", "Essence", "汽油", "Бензин", "ガソリン"}},
-    {"fuel", 2, {"Álcool", "Alcohol", "Alcohol", "Alcol", "Alcool", "酒精", "Спирт", "アルコール"}},
-    {"fuel", 3, {"Metanol", "Methanol", "Metanol", "Metanolo", "Méthanol", "甲醇", "Метанол", "メタノール"}},
-    {"fuel", 4, {"Nitrometano", "Nitromethane", "Nitrometano", "Nitrometano", "Nitrométhane",
-                 "硝基甲烷", "Нитрометан", "ニトロメタン"}},
 };
 // clang-format on
 
+constexpr text8 fuels[] = {everywhere(""), gasoline_label, alcohol_label, methanol_label, nitromethane_label};
 constexpr text8 salvage{"Sinistro", "Salvage", "Siniestro", "Sinistrato", "Épave", "事故车", "Тотал", "事故車"};
 constexpr text8 manual_gearbox{"Manual",   "Manual",     "Manual", "Manuale",
                                "Manuelle", "手动变速箱", "Ручная", "マニュアルトランスミッション"};
@@ -81,7 +78,7 @@ const char* GetNameParts(std::string_view field, const CarData& car) {
 
     if (field == "tracao" && level == -1) return GetNameParts("cambio", car);
     if (field == "cambio" && level == -1) return car.at == 0 ? manual_gearbox() : automatic_gearbox();
-    if (field == "fuel" && level == 0) return "";
+    if (field == "fuel" && level >= 0 && level < int(std::size(fuels))) return fuels[level]();
     for (auto& row : own_names)
         if (row.field == field && row.level == level && row.own[language()]) return row.own[language()];
 

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "computer/state.h"
+#include "frame/words.h"
 
 namespace tavrelo {
 
@@ -34,8 +35,7 @@ constexpr part_level bielas[] = {
 constexpr part_level cabecote[] = {
     {1000, {"Cabeçote Original", "Original Head", "Culata Original", "Testata Originale", "Culasse Originale",
             "原始气缸盖", "Оригинальная ГБЦ", "オリジナルヘッド"}},
-    {2500, {"Cabeçote Polido", "Polished Head", "Culata Pulida", "Testata Lucidata", "Culasse Polie",
-            "抛光气缸盖", "Полированная ГБЦ", "研磨ヘッド"}},
+    {2500, polished_head_label},
     {4000, {"Cabeçote Retrabalhado", "Reworked Head", "Culata Preparada", "Testata Lavorata", "Culasse Préparée",
             "强化气缸盖", "Доработанная ГБЦ", "加工ヘッド"}},
     {8000, {"Cabeçote Rebaixado", "Lowered Head", "Culata Rebajada", "Testata Ribassata", "Culasse Rabotée",
@@ -315,8 +315,7 @@ constexpr part_category categories[] = {
     {"bielas", bielas, {"Bielas", "Rods", "Bielas", "Bielle", "Biellettes", "连杆", "Шатуны", "コンロッド"}, true},
     {"cabecote", cabecote, {"Cabeçote", "Cylinder Head", "Culata", "Testa cilindri", "Culasse",
                             "气缸盖", "Головка цилиндров", "シリンダーヘッド"}},
-    {"comando", comando, {"Comando", "Camshaft", "Árbol de levas", "Albero a camme", "Arbre à cames",
-                          "凸轮轴", "Распредвал", "カムシャフト"}},
+    {"comando", comando, camshaft_label},
     {"vira", vira, {"Virabrequim", "Crankshaft", "Cigüeñal", "Albero motore", "Vilebrequin",
                     "曲轴", "Коленчатый вал", "クランクシャフト"}, true},
     {"bloco", bloco, {"Bloco", "Engine Block", "Bloque del motor", "Blocco motore", "Bloc moteur",
@@ -325,23 +324,19 @@ constexpr part_category categories[] = {
                             "进气系统", "Впуск", "インテーク"}},
     {"filtro", filtro, {"Filtro de Ar", "Air Filter", "Filtro de aire", "Filtro aria", "Filtre à air",
                         "空气滤清器", "Воздушный фильтр", "エアフィルター"}},
-    {"intercooler", intercooler, {"Intercooler", "Intercooler", "Intercooler", "Intercooler", "Intercooler",
-                                  "中冷器", "Интеркулер", "インタークーラー"}},
+    {"intercooler", intercooler, intercooler_label},
     {"pipe", pipe, {"Coletor", "Manifold", "Colector", "Collettore", "Collecteur",
                     "歧管", "Коллектор", "マニホールド"}},
-    {"embreagem", embreagem, {"Embreagem", "Clutch", "Embrague", "Frizione", "Embrayage",
-                              "离合器", "Сцепление", "クラッチ"}},
+    {"embreagem", embreagem, clutch_label},
     {"pneu", pneu, {"Pneus", "Tires", "Neumáticos", "Pneumatici", "Pneus", "轮胎", "Шины", "タイヤ"}},
     {"transmissao", transmissao, {"Transmissão", "Transmission", "Transmisión", "Trasmissione", "Transmission",
                                   "变速箱", "Трансмиссия", "トランスミッション"}},
-    {"radiador", radiador, {"Radiador", "Radiator", "Radiador", "Radiatore", "Radiateur",
-                            "散热器", "Радиатор", "ラジエーター"}},
+    {"radiador", radiador, radiator_label},
     {"oleo", oleo, {"Radiador Óleo", "Oil Radiator", "Radiador de aceite", "Radiatore olio", "Radiateur d’huile",
                     "机油散热器", "Масляный радиатор", "オイルラジエーター"}},
-    {"nitro", nitro, {"Nitro", "Nitro", "Nitro", "Nitro", "Nitro", "氮气", "Нитро", "ニトロ"}},
-    {"turbo", turbo, {"Turbo", "Turbo", "Turbo", "Turbo", "Turbo", "涡轮", "Турбо", "ターボ"}},
-    {"velkarotech", velkarotech, {"VelkaroTech", "VelkaroTech", "VelkaroTech", "VelkaroTech", "VelkaroTech",
-                                  "VelkaroTech", "VelkaroTech", "VelkaroTech"}},
+    {"nitro", nitro, nitro_label},
+    {"turbo", turbo, turbo_label},
+    {"velkarotech", velkarotech, everywhere("VelkaroTech")},
     {"bombas", bombas, {"Bomba", "Fuel Pump", "Bomba de combustible", "Pompa carburante", "Pompe à carburant",
                         "燃油泵", "Топливный насос", "燃料ポンプ"}},
     {"bicos", bicos, {"Bicos Injetores", "Fuel Injectors", "Inyectores", "Iniettori", "Injecteurs",
@@ -354,8 +349,6 @@ constexpr part_category categories[] = {
     {"carburador", carburador, {"Carburador", "Carburetor", "Carburador", "Carburatore", "Carburateur",
                                 "化油器", "КАРБЮРАТОР", "キャブレター"}},
 };
-constexpr text8 unknown_category{"Desconhecido", "Unknown", "Desconocido", "Sconosciuto", "Inconnu",
-                                 "未知", "Неизвестно", "不明"};
 
 // Where part list A has a price or a name of its own for what part list B sells as well.
 constexpr struct {
@@ -408,7 +401,7 @@ int price(const part_level* level, const part_category& category, int cylinders)
 const char* name(const part_level* level) { return level ? level->name() : invalid_part(); }
 
 const char* category_name(int id) {
-    return id >= 0 && id < int(std::size(categories)) ? categories[id].name() : unknown_category();
+    return id >= 0 && id < int(std::size(categories)) ? categories[id].name() : unknown_label();
 }
 
 // In bar, by the level of the turbo: none, six turbos, three superchargers, three pairs of turbos.
@@ -449,7 +442,7 @@ const char* GetNamePartsVenture2(int id, int level) { return name(find_in_b(id, 
 
 const char* VenturePecas() { return category_name(desktop.venture_pecas); }
 const char* VenturePecasExterna() {
-    return desktop.venture_pecas < 0 ? unknown_category() : category_name(desktop.venture_pecas + outside);
+    return desktop.venture_pecas < 0 ? unknown_label() : category_name(desktop.venture_pecas + outside);
 }
 
 int part_categoria(std::string_view field) {

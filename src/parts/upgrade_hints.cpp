@@ -1,6 +1,7 @@
 // What the store promises of a part: GetPartAttributes().
 #include <fmt/format.h>
 
+#include "frame/words.h"
 #include "parts/part_levels.h"
 
 namespace tavrelo {
@@ -13,29 +14,23 @@ enum quality { power, temperature, engine_speed, durability, turbo_efficiency, e
 constexpr text8 quality_names[] = {
     {"Força", "Power", "Potencia", "Potenza", "Puissance", "动力", "Мощность", "パワー"},
     {"Temp", "Temp", "Temp", "Temp", "Temp", "温度", "Темп", "温度"},
-    {"RPM", "RPM", "RPM", "RPM", "RPM", "转速", "Обороты", "回転数"},
+    rpm_label,
     {"Resist", "Durability", "Durabilidad", "Durata", "Durabilité", "耐久", "Надежность", "耐久"},
     {"Eficiência Turbo", "Turbo Efficiency", "Eficiencia Turbo", "Efficienza Turbo", "Efficacité Turbo",
      "涡轮效率", "Эффективность Турбо", "ターボ効率"},
     {"Acoplamento", "Engagement", "Acoplamiento", "Innesto", "Engagement", "结合", "Зацеп", "接続"},
     {"Aderência", "Grip", "Adherencia", "Aderenza", "Adhérence", "抓地力", "Сцепление", "グリップ"},
     {"Peso", "Weight", "Peso", "Peso", "Poids", "重量", "Вес", "重量"},
-    {"Capacidade", "Capacity", "Capacidad", "Capacità", "Capacité", "容量", "Ёмкость", "容量"},
+    capacity_label,
 };
 
 // Parts outside the engine have a number in place of a name for each upgrade.
 constexpr int first_numbered_group = 6;
 constexpr text8 intake{"Admissão", "Intake", "Admisión", "Aspirazione", "Admission", "进气", "Впуск", "インテーク"};
 constexpr text8 filter{"Filtro", "Filter", "Filtro", "Filtro", "Filtre", "空气滤清器", "Фильтр", "フィルター"};
-constexpr text8 intercooler{"Intercooler", "Intercooler", "Intercooler", "Intercooler", "Intercooler",
-                            "中冷器", "Интеркулер", "インタークーラー"};
 constexpr text8 manifold{"Coletor", "Manifold", "Colector", "Collettore", "Collecteur",
                          "排气歧管", "Коллектор", "マニホールド"};
-constexpr text8 clutch{"Embreagem", "Clutch", "Embrague", "Frizione", "Embrayage", "离合器", "Сцепление", "クラッチ"};
 constexpr text8 tires{"Pneu", "Tire", "Neumático", "Pneumatico", "Pneu", "轮胎", "Шины", "タイヤ"};
-constexpr text8 radiator{"Radiador", "Radiator", "Radiador", "Radiatore", "Radiateur",
-                         "散热器", "Радиатор", "ラジエーター"};
-constexpr text8 nitro{"Nitro", "Nitro", "Nitro", "Nitro", "Nitro", "氮气", "Нитро", "ニトロ"};
 
 struct effect {
     quality what;
@@ -63,8 +58,7 @@ constexpr struct {
      {{power, +1}, {durability, +1}}},
     {1, {"Bielas Titânio", "Titanium Rods", "Bielas de Titanio", "Bielle Titanio", "Bielles Titane",
          "钛合金连杆", "Титановые Шатуны", "チタンコンロッド"}, {{power, +2}, {durability, +1}}},
-    {2, {"Cabeçote Polido", "Polished Head", "Culata Pulida", "Testata Lucidata", "Culasse Polie",
-         "抛光气缸盖", "Полированная ГБЦ", "研磨ヘッド"}, {{power, +1}, {temperature, -1}, {engine_speed, +1}}},
+    {2, polished_head_label, {{power, +1}, {temperature, -1}, {engine_speed, +1}}},
     {2, {"Cabeçote Retrabalhado", "Ported Head", "Culata Preparada", "Testata Lavorata", "Culasse Préparée",
          "强化气缸盖", "Доработанная ГБЦ", "加工ヘッド"}, {{power, +2}, {temperature, -2}, {engine_speed, +2}}},
     {2, {"Cabeçote Rebaixado", "Milled Head", "Culata Rebajada", "Testata Ribassata", "Culasse Rabotée",
@@ -98,23 +92,23 @@ constexpr struct {
     {7, filter, {{temperature, -1}}},
     {7, filter, {{power, +1}, {temperature, -1}}},
     {7, filter, {{power, +2}, {temperature, -2}}},
-    {8, intercooler, {{temperature, -1}, {turbo_efficiency, -1}}},
-    {8, intercooler, {{temperature, -2}, {turbo_efficiency, -2}}},
-    {8, intercooler, {{temperature, -3}, {turbo_efficiency, -3}}},
+    {8, intercooler_label, {{temperature, -1}, {turbo_efficiency, -1}}},
+    {8, intercooler_label, {{temperature, -2}, {turbo_efficiency, -2}}},
+    {8, intercooler_label, {{temperature, -3}, {turbo_efficiency, -3}}},
     {9, manifold, {{power, +1}, {temperature, -2}, {turbo_efficiency, +1}}},
     {9, manifold, {{power, +2}, {temperature, -1}, {turbo_efficiency, -1}}},
-    {10, clutch, {{engagement, -1}}},
-    {10, clutch, {{engagement, +2}}},
-    {10, clutch, {{engagement, +3}}},
+    {10, clutch_label, {{engagement, -1}}},
+    {10, clutch_label, {{engagement, +2}}},
+    {10, clutch_label, {{engagement, +3}}},
     {11, tires, {{grip, +1}}},
     {11, tires, {{grip, +2}}},
     {11, tires, {{grip, +4}}},
-    {12, radiator, {{temperature, -1}, {weight, +1}}},
-    {12, radiator, {{temperature, -2}, {weight, +2}}},
-    {13, radiator, {{temperature, -1}, {weight, +1}}},
-    {13, radiator, {{temperature, -2}, {weight, +2}}},
-    {14, nitro, {{capacity, +1}, {weight, +1}}},
-    {14, nitro, {{capacity, +2}, {weight, +2}}},
+    {12, radiator_label, {{temperature, -1}, {weight, +1}}},
+    {12, radiator_label, {{temperature, -2}, {weight, +2}}},
+    {13, radiator_label, {{temperature, -1}, {weight, +1}}},
+    {13, radiator_label, {{temperature, -2}, {weight, +2}}},
+    {14, nitro_label, {{capacity, +1}, {weight, +1}}},
+    {14, nitro_label, {{capacity, +2}, {weight, +2}}},
 };
 // clang-format on
 

@@ -15,10 +15,10 @@ namespace {
 constexpr text8 hold_to_start{"SEGURE PARA LIGAR",       "HOLD TO START", "MANTÉN PARA ARRANCAR", "TIENI PER AVVIARE",
                               "MAINTENEZ POUR DÉMARRER", "按住启动",      "ДЕРЖИТЕ ДЛЯ ЗАПУСКА",  "長押しで始動"};
 constexpr text8 into_gear{"ENGATE A MARCHA",    "PUT IT IN GEAR", "METE LA MARCHA",    "METTI LA MARCIA",
-                          "PASSEZ UNE VITESSE", "挂挡",           "ВКЛЮЧИТЕ ПЕРЕДАЧУ", "ギアを入れる"};
+                          "PASSEZ UNE VITESSE", "挂档",           "ВКЛЮЧИТЕ ПЕРЕДАЧУ", "ギアを入れる"};
 constexpr text8 into_reverse{
     "VOLTE DE RÉ", "BACK UP IN REVERSE", "DA MARCHA ATRÁS", "METTI LA RETROMARCIA", "RECULEZ EN MARCHE ARRIÈRE",
-    "挂倒挡后退",  "СДАЙТЕ НАЗАД",       "バックで下がる"};
+    "挂倒档后退",  "СДАЙТЕ НАЗАД",       "バックで下がる"};
 constexpr text8 hold_clutch{"SEGURE A EMBREAGEM",    "HOLD THE CLUTCH", "MANTÉN EL EMBRAGUE", "TIENI LA FRIZIONE",
                             "MAINTENEZ L'EMBRAYAGE", "踩住离合器",      "ДЕРЖИТЕ СЦЕПЛЕНИЕ",  "クラッチを踏み続ける"};
 constexpr text8 hold_brake{"SEGURE O FREIO",     "HOLD THE BRAKE", "MANTÉN EL FRENO", "TIENI IL FRENO",

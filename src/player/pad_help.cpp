@@ -9,6 +9,7 @@
 #include "frame/menu_input.h"
 #include "frame/text.h"
 #include "frame/text8.h"
+#include "frame/words.h"
 #include "player/display.h"
 #include "player/state.h"
 #include "save/bindings.h"
@@ -29,8 +30,8 @@ constexpr struct {
     {action::handbrake,
      {"Freio de Mão", "Handbrake", "Freno de Mano", "Freno a Mano", "Frein à Main", "手刹", "Ручной Тормоз",
       "ハンドブレーキ"}},
-    {action::clutch, {"Embreagem", "Clutch", "Embrague", "Frizione", "Embrayage", "离合器", "Сцепление", "クラッチ"}},
-    {action::nitro, {"Nitro", "Nitro", "Nitro", "Nitro", "Nitro", "氮气", "Нитро", "ニトロ"}},
+    {action::clutch, clutch_label},
+    {action::nitro, nitro_label},
     {action::shift_up,
      {"+ Marcha", "Shift Up", "+ Marcha", "+ Marcia", "+ Vitesse", "升档", "+ Передача", "シフトアップ"}},
     {action::shift_down,
@@ -64,11 +65,11 @@ struct pad_help : world_part {
             fmt::memory_buffer line;
             fmt::format_to(fmt::appender{line}, "{} = {}", button, says);
             draw_text_outline_transformed(
-                x, y, {line.data(), line.size()}, black, white, 1, 0.5, 0.5,
+                x, y, {line.data(), line.size()}, black, white, 1, 0.6, 0.6,
                 {.face = &by_language(Montserrat), .h = halign::left, .v = valign::top, .width = 206});
             y += line_height;
         };
-        if (!in_any_room({"Dinamometro", "Avenida"})) write("SELECT", start_race());
+        if (!in_any_room({"Dinamometro", "Avenida"})) write(gamepad_button_name(pad::select), start_race());
         for (auto& each : lines) write(gamepad_button_name(gamepad_controls[each.what]), each.says());
         if (has_unit) write("R3, MOUSE 3/2", open_unit());
     }

@@ -10,8 +10,8 @@
 #include "frame/menu_input.h"
 #include "frame/sounds.h"
 #include "frame/text.h"
-#include "frame/text8.h"
 #include "frame/transition.h"
+#include "frame/words.h"
 #include "parts/part_levels.h"
 #include "player/state.h"
 #include "race/distances.h"
@@ -32,8 +32,6 @@ constexpr text8 retry{"REINICIAR", "RETRY", "REPETIR", "RIPROVA", "REJOUER", "�
 constexpr text8 garage{"GARAGEM", "GARAGE", "GARAJE", "GARAGE", "GARAGE", "车库", "ГАРАЖ", "ガレージ"};
 constexpr text8 opponents_car{"CARRO OPONENTE",  "OPPONENT CAR", "COCHE RIVAL",      "AUTO AVVERSARIA",
                               "VOITURE ADVERSE", "对手的车",     "МАШИНА СОПЕРНИКА", "相手の車"};
-constexpr text8 all_stock{"Veículo Original",   "Original Vehicle", "Vehículo Original", "Veicolo Originale",
-                          "Véhicule d'Origine", "原厂车辆",         "Стоковая машина",   "ノーマル車両"};
 constexpr text8 congratulations{"PARABÉNS!",       "CONGRATULATIONS!", "¡FELICIDADES!", "COMPLIMENTI!",
                                 "FÉLICITATIONS !", "恭喜！",           "ПОЗДРАВЛЯЕМ!",  "おめでとう！"};
 constexpr text8 repeat_set_up{"REPETIR\nCONFIG CORRIDA", "REPEAT\nRACE SETUP",      "REPETIR\nCONFIG. CARRERA",
@@ -204,7 +202,8 @@ void result_screen::draw_rivals_car() {
     double y = area.top + 8;
     for (const char* name : names)
         draw_text_outline_transformed(side_x, y += row, name, black, cream, 1, scale, scale, {.width = 260});
-    std::string last = names.empty() ? all_stock() : fmt::format("[{}/{}]", names.size(), std::size(parts_shown));
+    std::string last =
+        names.empty() ? original_vehicle_label() : fmt::format("[{}/{}]", names.size(), std::size(parts_shown));
     draw_text_outline(side_x, y + row, last, black, names.empty() ? mint : amber, 1, {.width = 260});
 }
 

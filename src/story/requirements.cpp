@@ -46,9 +46,9 @@ constexpr text8 recover{"Recupere o Busca",   "Recover the Busca", "Recupera el 
 constexpr text8 livery_note{"É preciso ter plotagem", "A livery is required",       "Hace falta una decoración",
                             "Serve una livrea",       "Une livrée est obligatoire", "需要涂装",
                             "Нужна ливрея",           "カラーリングが必要"};
-constexpr text8 final_note{"O Vadi estará na final", "Vadi will be in the final", "Vadi estará en la final",
-                           "Vadi sarà in finale",    "Vadi sera en finale",       "Vadi会出现在决赛",
-                           "Vadi будет в финале",    "決勝にはVadiが出る"};
+constexpr text8 final_note{"O Vadi estará na final", "Vude will be in the final", "Vude estará en la final",
+                           "Vude sarà in finale",    "Vude sera en finale",       "乌德会出现在决赛",
+                           "Вуде будет в финале",    "決勝にはヴーデが出る"};
 constexpr text8 sponge_note{"Aproveita e lava uns carros",        "Wash a few cars while you're at it",
                             "Y de paso lava unos coches",         "Già che ci sei, lava qualche auto",
                             "Lavez quelques voitures au passage", "顺便洗几辆车吧",

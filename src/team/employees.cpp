@@ -33,7 +33,7 @@ int qrbn_dist_tier(int metres) {
 }
 
 const char* workplace_name(workplace where) {
-    return where == on_the_street  ? qrbn_txt::street()
+    return where == on_the_street  ? abandoned_street_label()
            : where == on_the_track ? qrbn_txt::track()
                                    : qrbn_txt::highway();
 }

@@ -33,11 +33,11 @@ constexpr struct {
     engine_part takes_along{};
     double how_often = 0;
 } breakable[] = {
-    {&CarData::vpistao, qrbn_txt::piston, part_block, 0.5},
+    {&CarData::vpistao, piston_label, part_block, 0.5},
     {&CarData::vbielas, qrbn_txt::rods, part_block, 0.67},
     {&CarData::vcabecote, qrbn_txt::head},
-    {&CarData::vcomando, qrbn_txt::camshaft, part_head, 0.3},
-    {&CarData::vvira, qrbn_txt::crankshaft},
+    {&CarData::vcomando, camshaft_label, part_head, 0.3},
+    {&CarData::vvira, crankshaft_label},
     {&CarData::vbloco, qrbn_txt::block},
     {&CarData::vturbo, qrbn_txt::turbo},
 };

@@ -1,6 +1,7 @@
 // What the racing team's screens and its log say.
 #pragma once
 #include "frame/text8.h"
+#include "frame/words.h"
 
 namespace tavrelo::qrbn_txt {
 
@@ -29,7 +30,7 @@ inline constexpr text8 rent_or_buy{"Você pode alugar ou comprar o Galpão",   "
                                    "Ангар можно арендовать или купить",      "倉庫は借りることも買うこともできます"};
 inline constexpr text8 team_name{"Nome da equipe",  "Team name", "Nombre del equipo", "Nome della scuderia",
                                  "Nom de l'écurie", "车队名称",  "Название команды",  "チーム名"};
-inline constexpr text8 buy_warehouse{"COMPRAR GALPÃO",    "BUY WAREHOUSE", "COMPRAR ALMACÉN", "COMPRA CAPANNONE",
+inline constexpr text8 buy_warehouse{"COMPRAR GALPÃO",    "BUY WAREHOUSE", "COMPRAR ALMACÉN", "ACQUISTA CAPANNONE",
                                      "ACHETER LE HANGAR", "购买仓库",      "КУПИТЬ АНГАР",    "倉庫を買う"};
 inline constexpr text8 rent_warehouse{"ALUGAR GALPÃO",   "RENT WAREHOUSE", "ALQUILAR ALMACÉN", "AFFITTA CAPANNONE",
                                       "LOUER LE HANGAR", "租用仓库",       "АРЕНДОВАТЬ АНГАР", "倉庫を借りる"};
@@ -58,7 +59,7 @@ inline constexpr text8 are_you_sure{"Você tem certeza?", "Are you sure?", "¿Es
 inline constexpr text8 irreversible{"Essa ação é irreversível",      "This action is irreversible",
                                     "Esta acción es irreversible",   "Questa azione è irreversibile",
                                     "Cette action est irréversible", "此操作无法撤销",
-                                    "Это действие необратимо",       "取り消しはできません"};
+                                    "Это действие необратимо",       "この操作は取り消せません"};
 inline constexpr text8 accept{"ACEITAR", "ACCEPT", "ACEPTAR", "ACCETTA", "ACCEPTER", "接受", "ПРИНЯТЬ", "決定"};
 
 // --- The dashboard.
@@ -109,7 +110,7 @@ inline constexpr text8 terminate{"ROMPER CONTRATO",    "TERMINATE CONTRACT", "RO
                                  "ROMPI CONTRATTO",    "ROMPRE LE CONTRAT",  "解约",
                                  "РАЗОРВАТЬ КОНТРАКТ", "契約を解除"};
 inline constexpr text8 renew{"RENOVAR CONTRATO",      "RENEW CONTRACT", "RENOVAR CONTRATO",  "RINNOVA CONTRATTO",
-                             "RENOUVELER LE CONTRAT", "续约",           "ПРОДЛИТЬ КОНТРАКТ", "契約を更新"};
+                             "RENOUVELER LE CONTRAT", "续约",           "ПРОДЛИТЬ КОНТРАКТ", "契約更新"};
 inline constexpr text8 renewal_requested{"Renovação solicitada", "Renewal requested",      "Renovación solicitada",
                                          "Rinnovo richiesto",    "Renouvellement demandé", "已申请续约",
                                          "Продление запрошено",  "更新を申請済み"};
@@ -127,7 +128,7 @@ inline constexpr text8 company_cash{
     "Caisse de l'Entreprise", "公司资金",     "Деньги компании",      "会社の資金"};
 inline constexpr text8 company_morale{
     "Moral da Empresa",           "Company Morale", "Reputación de la Empresa", "Reputazione dell'Azienda",
-    "Réputation de l'Entreprise", "公司声望",       "Репутация компании",       "会社の名声"};
+    "Réputation de l'Entreprise", "公司声望",       "Репутация компании",       "会社の評判"};
 inline constexpr text8 total_trophies{"Total de Troféus",   "Total Trophies", "Total de Trofeos", "Totale Trofei",
                                       "Total des Trophées", "奖杯总数",       "Всего трофеев",    "トロフィー数"};
 inline constexpr text8 withdraw{"SACAR DINHEIRO",      "WITHDRAW MONEY", "RETIRAR DINERO", "PRELEVA DENARO",
@@ -144,7 +145,7 @@ inline constexpr text8 amount{"Valor", "Amount", "Cantidad", "Importo", "Montant
 // --- Employees.
 
 inline constexpr text8 hire{"CONTRATAR CORREDOR", "HIRE RACER", "CONTRATAR PILOTO", "ASSUMI PILOTA",
-                            "ENGAGER UN PILOTE",  "招募车手",   "НАНЯТЬ ГОНЩИКА",   "レーサーを雇う"};
+                            "RECRUTER UN PILOTE", "招募车手",   "НАНЯТЬ ГОНЩИКА",   "レーサーを雇う"};
 inline constexpr text8 view_employees{"VER FUNCIONÁRIOS",  "VIEW EMPLOYEES", "VER EMPLEADOS",      "VEDI DIPENDENTI",
                                       "VOIR LES EMPLOYÉS", "查看员工",       "СПИСОК СОТРУДНИКОВ", "スタッフ一覧"};
 inline constexpr text8 set_strategies{
@@ -161,15 +162,15 @@ inline constexpr text8 nobody_interested{"Nenhum corredor interessado hoje",
 inline constexpr text8 rating{"Nota Geral",   "Overall Rating", "Nota General",  "Voto Complessivo",
                               "Note Globale", "综合评分",       "Общий рейтинг", "総合評価"};
 inline constexpr text8 ask_hire{
-    "Deseja contratar este corredor?", "Do you want to hire this racer?", "¿Quieres contratar a este piloto?",
-    "Vuoi assumere questo pilota?",    "Voulez-vous engager ce pilote ?", "要雇用这名车手吗？",
+    "Deseja contratar este corredor?", "Do you want to hire this racer?",  "¿Quieres contratar a este piloto?",
+    "Vuoi assumere questo pilota?",    "Voulez-vous recruter ce pilote ?", "要招募这名车手吗？",
     "Нанять этого гонщика?",           "このレーサーを雇いますか？"};
 inline constexpr text8 ask_fire{"Deseja demitir este funcionário?",    "Do you want to fire this employee?",
                                 "¿Quieres despedir a este empleado?",  "Vuoi licenziare questo dipendente?",
                                 "Voulez-vous licencier cet employé ?", "要解雇这名员工吗？",
                                 "Уволить этого сотрудника?",           "このスタッフを解雇しますか？"};
-inline constexpr text8 driving_is{"CONDUÇÃO", "DRIVING", "CONDUCCIÓN", "GUIDA", "PILOTAGE", "驾驶", "ВОЖДЕНИЕ", "運転"};
-inline constexpr text8 care_is{"CUIDADOS", "MAINTENANCE", "CUIDADO", "CURA", "ENTRETIEN", "保养", "УХОД", "整備"};
+inline constexpr text8 driving_is{"CONDUÇÃO", "DRIVING", "CONDUCCIÓN", "GUIDA", "CONDUITE", "驾驶", "ВОЖДЕНИЕ", "運転"};
+inline constexpr text8 care_is{"CUIDADOS", "MAINTENANCE", "CUIDADO", "CURA", "ENTRETIEN", "养护", "УХОД", "ケア"};
 inline constexpr text8 analysis_is{"ANÁLISE", "ANALYSIS", "ANÁLISIS", "ANALISI", "ANALYSE", "分析", "АНАЛИЗ", "分析"};
 inline constexpr text8 preference{"PREFERÊNCIA", "PREFERENCE", "PREFERENCIA",  "PREFERENZA",
                                   "PRÉFÉRENCE",  "偏好",       "ПРЕДПОЧТЕНИЕ", "得意な場所"};
@@ -180,14 +181,12 @@ inline constexpr text8 handling{"CONDUÇÃO DO VEÍCULO", "VEHICLE HANDLING", "E
 inline constexpr text8 salary{"SALÁRIO", "SALARY", "SALARIO", "STIPENDIO", "SALAIRE", "工资", "ЗАРПЛАТА", "給料"};
 inline constexpr text8 distance{"DISTÂNCIA", "DISTANCE", "DISTANCIA", "DISTANZA",
                                 "DISTANCE",  "距离",     "ДИСТАНЦИЯ", "距離"};
-inline constexpr text8 satisfaction{"Satisfação",   "Satisfaction", "Satisfacción",      "Soddisfazione",
-                                    "Satisfaction", "满意度",       "Удовлетворённость", "満足度"};
-inline constexpr text8 street{"Rua Abandonada", "Abandoned Street", "Calle Abandonada",  "Strada Abbandonata",
-                              "Rue Abandonnée", "废弃街道",         "Заброшенная улица", "廃墟ストリート"};
+inline constexpr text8 satisfaction{"Satisfação",   "Satisfaction", "Satisfacción", "Soddisfazione",
+                                    "Satisfaction", "满意度",       "Довольство",   "満足度"};
 inline constexpr text8 track{"Autódromo", "Racetrack", "Autódromo", "Autodromo",
                              "Autodrome", "赛道",      "Автодром",  "サーキット"};
 inline constexpr text8 highway{"Rodovia",   "Highway",  "Autopista", "Autostrada",
-                               "Autoroute", "高速公路", "Шоссе",     "高速道路"};
+                               "Autoroute", "高速公路", "Шоссе",     "ハイウェイ"};
 inline constexpr text8 safe{"Segura", "Safe", "Seguro", "Prudente", "Prudent", "稳健", "Осторожно", "安全"};
 inline constexpr text8 aggressive{"Agressiva", "Aggressive", "Agresivo",   "Aggressivo",
                                   "Agressif",  "激进",       "Агрессивно", "攻め"};
@@ -243,21 +242,22 @@ inline constexpr text8 modified_parts{"Peças modificadas", "Modified parts", "P
 inline constexpr text8 no_modifications{
     "Sem modificações",    "No modifications", "Sin modificaciones", "Nessuna modifica",
     "Aucune modification", "未改装",           "Без доработок",      "改造なし"};
-inline constexpr text8 condition{"Condição", "Condition", "Estado", "Condizioni", "État", "车况", "Состояние", "状態"};
+inline constexpr text8 condition{"Condição",  "Condition", "Condición", "Condizione",
+                                 "Condition", "状态",      "Состояние", "状態"};
 inline constexpr text8 damaged_parts{"peça(s) danificada(s)", "damaged part(s)",        "pieza(s) dañada(s)",
-                                     "pezzi danneggiati",     "pièce(s) endommagée(s)", "个损坏部件",
+                                     "pezzi danneggiati",     "pièce(s) endommagée(s)", "个损坏零件",
                                      "повреждённых деталей",  "点の故障パーツ"};
 
 // --- Watching.
 
 inline constexpr text8 watch_race{"ASSISTIR ARRANCADA", "WATCH RACE", "VER CARRERA",    "GUARDA LA GARA",
-                                  "REGARDER LA COURSE", "观看比赛",   "СМОТРЕТЬ ЗАЕЗД", "レースを観戦"};
+                                  "REGARDER LA COURSE", "观看比赛",   "СМОТРЕТЬ ГОНКУ", "レースを観戦"};
 inline constexpr text8 nobody_races{"Nenhum corredor está correndo no momento", "No racers are racing right now",
                                     "Ningún piloto está corriendo ahora",       "Nessun pilota sta correndo adesso",
                                     "Aucun pilote ne court en ce moment",       "现在没有车手在比赛",
-                                    "Сейчас никто не участвует в заездах",      "今は誰も走っていません"};
+                                    "Сейчас никто не участвует в гонках",       "今は誰も走っていません"};
 inline constexpr text8 next_run{"Próxima arrancada em",  "Next run in", "Próxima carrera en",    "Prossima gara tra",
-                                "Prochaine course dans", "距下一场",    "Следующий заезд через", "次のレースまで"};
+                                "Prochaine course dans", "距下一场",    "Следующая гонка через", "次のレースまで"};
 inline constexpr text8 chooses_rival{
     " está escolhendo o rival", " is choosing the rival", " está eligiendo al rival", " sta scegliendo il rivale",
     " choisit son rival",       " 正在挑选对手",          " выбирает соперника",      " がライバルを選んでいます"};
@@ -285,14 +285,14 @@ inline constexpr text8 broke_engine{"quebrou o motor tentando usar nitro",    "b
                                     "ломает мотор, пытаясь включить нитро",   "がニトロでエンジンを壊した"};
 inline constexpr text8 broke_gearbox{"errou a marcha e quebrou o câmbio",   "missed a gear shift and broke the gearbox",
                                      "falló un cambio y rompió la caja",    "ha sbagliato marcia e ha rotto il cambio",
-                                     "a raté un rapport et cassé la boîte", "挂错挡，弄坏了变速箱",
+                                     "a raté un rapport et cassé la boîte", "挂错档，弄坏了变速箱",
                                      "путает передачу и ломает КПП",        "がシフトミスでミッションを壊した"};
 inline constexpr text8 won_championship{"venceu o campeonato",    "won the championship",   "ganó el campeonato",
                                         "ha vinto il campionato", "a gagné le championnat", "赢得了锦标赛",
-                                        "выигрывает чемпионат",   "が大会で優勝："};
+                                        "выигрывает чемпионат",   "が選手権で優勝："};
 inline constexpr text8 lost_championship{"perdeu no campeonato",   "lost the championship",  "perdió el campeonato",
                                          "ha perso il campionato", "a perdu le championnat", "输掉了锦标赛",
-                                         "проигрывает чемпионат",  "が大会で敗退："};
+                                         "проигрывает чемпионат",  "が選手権で敗退："};
 inline constexpr text8 improved{"aprimorou a habilidade de",
                                 "improved their skill in",
                                 "mejoró su habilidad de",
@@ -301,19 +301,14 @@ inline constexpr text8 improved{"aprimorou a habilidade de",
                                 "提升了技能",
                                 "улучшает навык",
                                 "のスキルが上達："};
-inline constexpr text8 driving{"Condução", "Driving", "Conducción", "Guida", "Pilotage", "驾驶", "Вождение", "運転"};
-inline constexpr text8 care{"Cuidados", "Care", "Cuidado", "Cura", "Entretien", "保养", "Уход", "整備"};
+inline constexpr text8 driving{"Condução", "Driving", "Conducción", "Guida", "Conduite", "驾驶", "Вождение", "運転"};
+inline constexpr text8 care{"Cuidados", "Care", "Cuidado", "Cura", "Soin", "养护", "Уход", "ケア"};
 inline constexpr text8 analysis{"Análise", "Analysis", "Análisis", "Analisi", "Analyse", "分析", "Анализ", "分析"};
 inline constexpr text8 failure{"teve pane:",       "suffered a failure:", "sufrió una avería:", "ha avuto un guasto:",
                                "a eu une panne :", "遇到故障：",          "— поломка:",         "の車が故障："};
-inline constexpr text8 piston{"Pistão", "Piston", "Pistón", "Pistone", "Piston", "活塞", "Поршень", "ピストン"};
 inline constexpr text8 rods{"Bielas", "Connecting rods", "Bielas", "Bielle", "Bielles", "连杆", "Шатуны", "コンロッド"};
 inline constexpr text8 head{"Cabeçote", "Cylinder head", "Culata", "Testata",
                             "Culasse",  "气缸盖",        "ГБЦ",    "シリンダーヘッド"};
-inline constexpr text8 camshaft{"Comando",       "Camshaft", "Árbol de levas", "Albero a camme",
-                                "Arbre à cames", "凸轮轴",   "Распредвал",     "カムシャフト"};
-inline constexpr text8 crankshaft{"Virabrequim", "Crankshaft", "Cigüeñal", "Albero motore",
-                                  "Vilebrequin", "曲轴",       "Коленвал", "クランクシャフト"};
 inline constexpr text8 block{"Bloco",       "Engine block", "Bloque",         "Blocco motore",
                              "Bloc moteur", "缸体",         "Блок двигателя", "エンジンブロック"};
 inline constexpr text8 turbo{"Turbina", "Turbo", "Turbo", "Turbo", "Turbo", "涡轮", "Турбо", "ターボ"};
@@ -365,18 +360,16 @@ inline constexpr text8 enter_name{"Digite o nome da equipe",      "Enter the tea
                                   "Escribe el nombre del equipo", "Scrivi il nome della scuderia",
                                   "Saisissez le nom de l'écurie", "请输入车队名称",
                                   "Введите название команды",     "チーム名を入力"};
-inline constexpr text8 confirm{"CONFIRMAR", "CONFIRM", "CONFIRMAR",   "CONFERMA",
-                               "CONFIRMER", "确认",    "ПОДТВЕРДИТЬ", "確認"};
 inline constexpr text8 renewal_pending{
     "Renovação pendente",        "Renewal pending", "Renovación pendiente", "Rinnovo in sospeso",
     "Renouvellement en attente", "等待续约",        "Ожидается продление",  "更新待ち"};
-inline constexpr text8 fire{"DEMITIR", "FIRE", "DESPEDIR", "LICENZIA", "LICENCIER", "解雇", "УВОЛИТЬ", "解雇"};
+inline constexpr text8 fire{"DEMITIR", "FIRE", "DESPEDIR", "LICENZIA", "VIRER", "解雇", "УВОЛИТЬ", "解雇"};
 inline constexpr text8 no_car_available{
     "Nenhum carro disponível",   "No car available", "Ningún coche disponible", "Nessuna auto disponibile",
     "Aucune voiture disponible", "没有可用的车",     "Нет свободной машины",    "空いている車がありません"};
 inline constexpr text8 select_employee{"Selecione um funcionário", "Select an employee",    "Elige un empleado",
                                        "Scegli un dipendente",     "Choisissez un employé", "请选择员工",
                                        "Выберите сотрудника",      "スタッフを選択"};
-inline constexpr text8 plate{"Placa", "Plate", "Matrícula", "Targa", "Plaque", "车牌", "Номер", "ナンバー"};
+inline constexpr text8 plate{"Placa", "Plate", "Matrícula", "Targa", "Plaque", "牌照", "Номер", "ナンバー"};
 
 }  // namespace tavrelo::qrbn_txt

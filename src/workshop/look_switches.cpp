@@ -13,9 +13,9 @@ namespace tavrelo {
 
 namespace {
 
-constexpr text8 intercooler_label{"Visual do Intercooler",   "Intercooler Visual",      "Visual del Intercooler",
-                                  "Visual dell'Intercooler", "Visuel de l'Intercooler", "中冷器外观",
-                                  "Визуал интеркулера",      "インタークーラー外観"};
+constexpr text8 intercooler_look{"Visual do Intercooler",   "Intercooler Visual",      "Visual del Intercooler",
+                                 "Visual dell'Intercooler", "Visuel de l'Intercooler", "中冷器外观",
+                                 "Визуал интеркулера",      "インタークーラー外観"};
 constexpr text8 blower_label{"Visual do Supercharger",  "Supercharger Visual",     "Visual del Supercharger",
                              "Visual del Supercharger", "Visuel du Supercharger",  "机械增压外观",
                              "Визуал компрессора",      "スーパーチャージャー外観"};
@@ -40,7 +40,7 @@ constexpr text8 no_letters{"Pneu sem texto",  "Tire without text", "Neumático s
 
 void look_switches::run_for_body(fitting& car) {
     const CarData& own = car.owned();
-    const row rows[] = {{&CarData::visual_inter, intercooler_label, own.visual_inter == 1},
+    const row rows[] = {{&CarData::visual_inter, intercooler_look, own.visual_inter == 1},
                         {&CarData::visual_blower, blower_label, own.visual_blower == 1}};
     bool cooler = own.intercooler > 0, blower = is_supercharger(own.turbo) && driving.autorized_blower;
     run_rows(car, std::span{rows}.subspan(!cooler, cooler + blower), 250);

@@ -5,9 +5,9 @@
 #include "frame/screens.h"
 #include "frame/sounds.h"
 #include "frame/state.h"
-#include "frame/words.h"
 #include "frame/text8.h"
 #include "frame/transition.h"
+#include "frame/words.h"
 #include "garage/state.h"
 #include "places/state.h"
 #include "save/state.h"
@@ -29,7 +29,7 @@ constexpr label labels[] = {
     {{0, 0},
      {"Dinamômetro\ne Revisão", "Dyno &\nMaintenance", "Dinamómetro\ny Revisión", "Dinamometro\ne Revisione",
       "Dynamomètre\net Révision", "测功机\n与维护", "Динамометр\nи Ревизия", "シャーシダイナモ\n＆メンテナンス"}},
-    {{0, -80}, {"Metanol", "Methanol", "Metanol", "Metanolo", "Méthanol", "甲醇", "Метанол", "メタノール"}},
+    {{0, -80}, methanol_label},
     {{0, -196},
      {"Pintar o Veiculo", "Paint Vehicle", "Pintar el Vehículo", "Vernicia Veicolo", "Peindre le Véhicule", "喷涂车辆",
       "Покраска автомобиля", "車を塗装する"}},

@@ -1,10 +1,12 @@
 #include "world/career_texts.h"
 
+#include "frame/words.h"
+
 namespace tavrelo {
 
 constexpr CareerTexts career_txt{
     // clang-format off
-    .fechar = {"FECHAR", "CLOSE", "CERRAR", "CHIUDI", "FERMER", "关闭", "ЗАКРЫТЬ", "閉じる"},
+    .fechar = close_label,
     .titulo = {"Carreira no Tavrelo", "Career in Tavrelo", "Trayectoria en Tavrelo", "Carriera in Tavrelo",
                "Carrière dans Tavrelo", "Tavrelo生涯", "Карьера в Tavrelo", "Tavreloでのキャリア"},
     .nome = {"Nome: ", "Name: ", "Nombre: ", "Nome: ", "Nom : ", "姓名：", "Имя: ", "名前："},
@@ -23,7 +25,7 @@ constexpr CareerTexts career_txt{
     .nao = {"Não", "No", "No", "No", "Non", "否", "Нет", "いいえ"},
     .sim = {"Sim", "Yes", "Sí", "Sì", "Oui", "是", "Да", "はい"},
     .principal = {"PRINCIPAL", "MAIN", "PRINCIPAL", "PRINCIPALE", "PRINCIPAL", "主页", "ГЛАВНОЕ", "メイン"},
-    .patrocinio = {"PATROCÍNIO", "SPONSOR", "PATROCINIO", "SPONSOR", "SPONSOR", "赞助", "СПОНСОР", "スポンサー"},
+    .patrocinio = {"PATROCÍNIO", "SPONSOR", "PATROCINADOR", "SPONSOR", "SPONSOR", "赞助商", "СПОНСОР", "スポンサー"},
     .history = {"HISTÓRIA", "STORY", "HISTORIA", "STORIA", "HISTOIRE", "剧情", "СЮЖЕТ", "ストーリー"},
 
     .camp_titulo = {"Vitórias em Campeonatos", "Championship Wins", "Victorias en Campeonatos",
@@ -68,18 +70,14 @@ constexpr CareerTexts career_txt{
                             "Штраф оплачен целиком",    "罰金を全額負担"},
     .benef = {{"Desconto nas dicas", "Tips discount", "Descuento en consejos", "Sconto sui consigli",
                "Remise sur les conseils", "提示打折", "Скидка на советы", "ヒント割引"},
-              {"Dinamômetro grátis", "Free dyno", "Dinamómetro gratis", "Dinamometro gratis", "Dynamomètre gratuit",
-               "免费测功机", "Бесплатный динамометр", "ダイナモメーター無料"},
-              {"Nenhum", "None", "Ninguna", "Nessuno", "Aucun", "无", "Нет", "なし"},
+              free_dyno_label,
+              no_benefit_label,
               {"Atualização de anúncios grátis", "Free ad updates", "Anuncios nuevos gratis", "Nuovi annunci gratis",
                "Nouvelles annonces gratuites", "免费更新车源", "Новые объявления бесплатно", "出品更新無料"},
-              {"Gasolina grátis", "Free gas", "Gasolina gratis", "Benzina gratis", "Essence gratuite", "免费汽油",
-               "Бесплатный бензин", "ガソリン無料"},
-              {"Entrega rápida", "Fast delivery", "Entrega rápida", "Consegna rapida", "Livraison rapide", "快速配送",
-               "Быстрая доставка", "速達"},
-              {"Entrega grátis", "Free delivery", "Entrega gratis", "Consegna gratis", "Livraison gratuite",
-               "免费配送", "Бесплатная доставка", "配送無料"},
-              {"Nenhum", "None", "Ninguna", "Nessuno", "Aucun", "无", "Нет", "なし"}},
+              free_gas_label,
+              fast_delivery_label,
+              free_delivery_label,
+              no_benefit_label},
     .obrig = {"Obrigatório: uso da plotagem oficial da empresa nas corridas",
               "Mandatory: use of the official company livery in races",
               "Obligatorio: usar la decoración oficial de la empresa en las carreras",
@@ -118,8 +116,8 @@ constexpr CareerTexts career_txt{
     .confirm_multa = {"Você pagará uma multa de $", "You will pay a fine of $", "Pagarás una multa de $",
                       "Pagherai una penale di $", "Vous paierez une pénalité de $", "你需要支付违约金 $",
                       "Вы заплатите неустойку: $", "違約金：$"},
-    .conf_sim = {"SIM", "YES", "SÍ", "SÌ", "OUI", "是", "ДА", "はい"},
-    .conf_nao = {"NÃO", "NO", "NO", "NO", "NON", "否", "НЕТ", "いいえ"},
+    .conf_sim = yes_label,
+    .conf_nao = no_label,
 
     .hist_start = {"INICIAR\nHISTÓRIA", "START\nSTORY", "EMPEZAR\nHISTORIA", "INIZIA\nSTORIA", "COMMENCER\nL'HISTOIRE",
                    "开始\n剧情", "НАЧАТЬ\nСЮЖЕТ", "ストーリー\n開始"},

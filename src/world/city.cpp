@@ -13,6 +13,7 @@
 #include "frame/text.h"
 #include "frame/text8.h"
 #include "frame/transition.h"
+#include "frame/words.h"
 #include "frontend/pause_menu.h"
 #include "overlays/state.h"
 #include "race/state.h"
@@ -78,8 +79,8 @@ constexpr place places[] = {
      .icon = "spr_icon_fv",
      .open = {8, 18, junkyard_closed},
      .room = "FerroVelho"_room},
-    {.name = {"Oficina do Vadi", "Vadi's Workshop", "Taller de Vadi", "Officina di Vadi", "Atelier de Vadi",
-              "Vadi修理厂", "Мастерская Vadi", "Vadiの整備工場"},
+    {.name = {"Oficina do Vadi", "Vadi's Workshop", "Taller de Vude", "Officina di Vude", "Atelier de Vude",
+              "乌德的修理厂", "Мастерская Вуде", "ヴーデの整備工場"},
      .icon = "spr_city_icons",
      .car = needs::usable_car,
      .open = {8, 18, workshop_closed},
@@ -97,11 +98,7 @@ constexpr place places[] = {
      .icon = "spr_icon_garage",
      .room = "Garage"_room,
      .entered = "snd_door_1"},
-    {.name = {"Rua Abandonada", "Abandoned Street", "Calle Abandonada", "Strada Abbandonata", "Rue Abandonnée",
-              "废弃街道", "Заброшенная улица", "廃墟ストリート"},
-     .icon = "spr_city_icons2",
-     .car = needs::usable_car,
-     .menu = street_menu},
+    {.name = abandoned_street_label, .icon = "spr_city_icons2", .car = needs::usable_car, .menu = street_menu},
 };
 constexpr int place_count = int(std::size(places));
 

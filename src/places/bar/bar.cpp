@@ -9,6 +9,7 @@
 #include "frame/screens.h"
 #include "frame/sounds.h"
 #include "frame/transition.h"
+#include "frame/words.h"
 #include "garage/state.h"
 #include "places/bar/games.h"
 #include "places/bar/owner.h"
@@ -33,7 +34,7 @@ constexpr label labels[] = {
       "找Vezirori\n聊聊", "Поговорить\nс Vezirori", "Veziroriと\n話す"},
      {-25, 45}},
     {darts_name},
-    {{"Saída", "Exit", "Salida", "Uscita", "Sortie", "出口", "Выход", "出口"}},
+    {way_out_label},
 };
 
 // He hums twice as often as he says anything else.

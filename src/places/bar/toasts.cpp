@@ -18,7 +18,7 @@ constexpr text8 your_turn_label{"SUA VEZ", "YOUR TURN", "TU TURNO", "TOCCA A TE"
 constexpr text8 opponents_turn_label{"VEZ DO OPONENTE", "OPPONENT'S TURN", "TURNO DEL OPONENTE", "TOCCA ALL'AVVERSARIO",
                                      "À L'ADVERSAIRE",  "轮到对手",        "ХОД СОПЕРНИКА",      "相手の番"};
 constexpr text8 won_label{"VOCÊ GANHOU!",      "YOU WON!", "¡GANASTE!",    "HAI VINTO!",
-                          "VOUS AVEZ GAGNÉ !", "你赢了！", "ВЫ ВЫИГРАЛИ!", "勝利！"};
+                          "VOUS AVEZ GAGNÉ !", "你赢了！", "ВЫ ПОБЕДИЛИ!", "勝利！"};
 constexpr text8 lost_label{"VOCÊ PERDEU!",      "YOU LOST!", "¡PERDISTE!",    "HAI PERSO!",
                            "VOUS AVEZ PERDU !", "你输了！",  "ВЫ ПРОИГРАЛИ!", "敗北！"};
 constexpr text8 beat_label{"SUPERE", "BEAT", "SUPERA", "SUPERA", "DÉPASSEZ", "超过", "ПОБЕЙТЕ", "目標"};

@@ -13,6 +13,7 @@
 #include "frame/text.h"
 #include "frame/text8.h"
 #include "frame/transition.h"
+#include "frame/words.h"
 #include "frontend/state.h"
 #include "places/car_wash/car_wash.h"
 #include "places/state.h"
@@ -44,15 +45,9 @@ struct way_on {
     text8 label;
 };
 constexpr way_on all_ways[] = {
-    {"LavaRapido"_room,
-     "spr_menu_retry",
-     0.75,
-     {"Reiniciar", "Restart", "Reiniciar", "Riavvia", "Redémarrer", "重启", "Перезапустить", "再起動"}},
-    {"Garage"_room,
-     "spr_menu_house",
-     0.55,
-     {"Garagem", "Garage", "Garaje", "Garage", "Garage", "车库", "Гараж", "ガレージ"}},
-    {"Cidade"_room, "spr_menu_exit", 1.1, {"Cidade", "City", "Ciudad", "Città", "Ville", "城市", "Город", "街"}},
+    {"LavaRapido"_room, "spr_menu_retry", 0.75, restart_label},
+    {"Garage"_room, "spr_menu_house", 0.55, garage_label},
+    {"Cidade"_room, "spr_menu_exit", 1.1, to_town_label},
 };
 
 // Customers come from 07:00 to 17:00.

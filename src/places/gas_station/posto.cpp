@@ -6,6 +6,7 @@
 #include "frame/screens.h"
 #include "frame/sounds.h"
 #include "frame/text.h"
+#include "frame/words.h"
 #include "places/roadside.h"
 #include "places/state.h"
 #include "world/state.h"
@@ -15,9 +16,6 @@ namespace tavrelo {
 namespace {
 
 enum stop { city_sign = 1, first_pump, second_pump };  // from left to right
-
-constexpr text8 ethanol{"Álcool", "Alcohol", "Alcohol", "Alcol", "Alcool", "酒精", "Спирт", "アルコール"};
-constexpr text8 gasoline{"Gasolina", "Gasoline", "Gasolina", "Benzina", "Essence", "汽油", "Бензин", "ガソリン"};
 
 struct posto : painted_stop {
     posto() : painted_stop{places.posto_selected} {}
@@ -40,7 +38,9 @@ struct posto : painted_stop {
         if (_type == first_pump) draw_prices(x + 320, y - 170);
     }
 
-    void draw_end() override { draw_label(0, _type == city_sign ? city_label : _type == first_pump ? ethanol : gasoline); }
+    void draw_end() override {
+        draw_label(0, _type == city_sign ? city_label : _type == first_pump ? alcohol_label : gasoline_label);
+    }
 
   private:
     void act() const {
@@ -63,8 +63,8 @@ struct posto : painted_stop {
             draw_text_outline(x, at, labelled(fuel(), fmt::format("${:.2f}", price)), black, white, 2);
         };
         draw_sprite("spr_posto_preco", 0, x, y);
-        line(y - 20, ethanol, world.alcool);
-        line(y + 20, gasoline, world.gasolina);
+        line(y - 20, alcohol_label, world.alcool);
+        line(y + 20, gasoline_label, world.gasolina);
     }
 };
 const object_kind<posto> kind{"posto", {{"_type", &posto::_type}}};

@@ -26,10 +26,8 @@ namespace {
 
 constexpr text8 no_engine{"Sem motor",   "No engine", "Sin motor",     "Senza motore",
                           "Sans moteur", "无发动机",  "Нет двигателя", "エンジンなし"};
-constexpr text8 stock_car{"Veículo Original",  "Original Vehicle", "Vehículo Original",       "Veicolo Originale",
-                          "Véhicule Original", "原始车辆",         "Оригинальный автомобиль", "オリジナル車両"};
 constexpr text8 question{"Comprar {}\npor {}?",    "Buy {}\nfor {}?",        "¿Comprar {}\npor {}?",
-                         "Acquistare {}\nper {}?", "Acheter {}\npour {}?",   "购买 {}\n花费 {}?",
+                         "Acquistare {}\nper {}?", "Acheter {}\npour {} ?",  "购买 {}\n花费 {}?",
                          "Купить {}\nза {}?",      "{}を\n{}で購入しますか?"};
 
 // Listed when they are not the stock part.
@@ -65,7 +63,7 @@ void draw_list(const CarData& build) {
     else row(no_engine(), coral);
     for (const char* part : listed_parts)
         if (fitted(part)) row(GetNameParts(part, build));
-    if (entries == 0) row(stock_car());
+    if (entries == 0) row(original_vehicle_label());
 }
 
 }  // namespace
@@ -99,8 +97,8 @@ void junk_car::offer() {
 void junk_car::ask() {
     fill_box(whole_canvas, black, 0.6);
     panel{0.5}.draw(640, 360, 0.64, 0, 0);
-    draw_text_in({390, 260, 890, 380},
-                 fmt::format(fmt::runtime(question()), CarNames(carro), price_text(car)), cream, 1.5);
+    draw_text_in({390, 260, 890, 380}, fmt::format(fmt::runtime(question()), CarNames(carro), price_text(car)), cream,
+                 1.5);
     reply said = yes_or_no(640, 440);
     if (said == reply::yes && junkyard.inspecao_delay == 0) buy();
     if (said != reply::no) return;

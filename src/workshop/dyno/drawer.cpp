@@ -41,7 +41,7 @@ constexpr service review{vude_service::review,
                          labour,
                          {"(FORA O REPARO DAS PEÇAS)", "(PLUS PARTS REPAIR)", "(MÁS LA REPARACIÓN DE PIEZAS)",
                           "(PIÙ LA RIPARAZIONE DEI PEZZI)", "(PLUS LA RÉPARATION DES PIÈCES)", "（零件维修另计）",
-                          "(ПЛЮС РЕМОНТ ДЕТАЛЕЙ)", "（部品の修理代は別）"},
+                          "(ПЛЮС РЕМОНТ ДЕТАЛЕЙ)", "（パーツの修理代は別）"},
                          make_review_page};
 constexpr service gearbox{vude_service::gearbox,
                           {"MODIFICAR CÂMBIO", "CUSTOM TRANSMISSION", "MODIFICAR EL CAMBIO", "MODIFICA CAMBIO",

@@ -29,7 +29,7 @@ constexpr text8 names[] = {
     {"Revisão", "Service", "Revisión", "Revisione", "Révision", "检修", "Техническое\nобслуживание", "点検"},
     {"Dinamômetro", "Dynamometer", "Dinamómetro", "Dinamometro", "Dynamomètre", "测功机", "Динамометр",
      "ダイナモメーター"},
-    {"Saída", "Exit", "Salida", "Uscita", "Sortie", "出口", "Выход", "出口"},
+    way_out_label,
     everywhere("PSI"),
 };
 
