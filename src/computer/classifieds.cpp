@@ -128,14 +128,8 @@ struct classifieds : site {
     }
 
     void draw_home() {
-        constexpr struct {
-            const char* letter;
-            color fill;
-        } logo[] = {{"Z", red}, {"E", white}, {"V", black}};
-        for (int i = 0; i < 3; i++)
-            draw_text_outline_transformed(width / 2 + 74 * (i - 1), 118, logo[i].letter, i == 2 ? white : ink,
-                                          logo[i].fill, 3, 1.3, 1.3, {.face = &Montserrat_BIG});
-        write_on_page(width / 2, 190, tagline(), 0.9, ink, {.width = width - 60});
+        draw_sprite("spr_pc_zev", 0, 0, 53);
+        write_on_page(width / 2, 194, tagline(), 0.9, ink, {.width = width - 60});
         draw_parade();
         if (button({88, 222, 288, 282}, buy_label(), gold)) go_to(buying);
         if (button({319, 222, 519, 282}, sell_label(), red)) {
@@ -148,10 +142,6 @@ struct classifieds : site {
 
     // Today's cars drive past, one after the other.
     void draw_parade() {
-        constexpr double top = 345;
-        fill_gradient({0, top, width, height}, rgb(112, 108, 122), rgb(80, 76, 92));
-        draw_line(0, top, width, top, ink, 1, 2);
-        for (int i = -1; i < 8; i++) fill_box({i * 90.0 + 20, 411, i * 90.0 + 65, 416}, cream, 0.8);
         _parade += 2 * frame.dt;
         if (_parade > width + 150) _parade = -150, _parade_ad = (_parade_ad + 1) % 6;
         const ZevListing& ad = catalogue._zev_ad[std::size_t(_parade_ad)];

@@ -50,7 +50,7 @@ std::string about_the_car() {
 void draw_garage_box(const box& area, double alpha) {
     constexpr double radius = 10;
     fill_box(area, night, alpha, radius);
-    draw_box(area, red, std::min(hub.alpha_box, 1.0) * alpha, 5, radius);
+    draw_box(area, amber, 0.9 * std::min(hub.alpha_box, 1.0) * alpha, 2, radius);
 }
 
 void bag_button(const box& area, double alpha) {
@@ -58,7 +58,7 @@ void bag_button(const box& area, double alpha) {
     bool hovered = reach.contains(pointer());
     if (!room_covered() && !overlays.ntc && take_click(reach)) open_inventory();
     draw_garage_box(area, alpha);
-    if (hovered) draw_box(area, red, alpha, 5, 10);
+    if (hovered) draw_box(area, amber, alpha, 4, 10);
     auto [x, y] = area.middle();
     draw_sprite("spr_bag", hovered, x, y, {.xscale = 0.5, .yscale = 0.5, .alpha = alpha});
     if (frame.gamepad_id >= 0)

@@ -7,6 +7,7 @@
 
 #include "ai/state.h"
 #include "car/physics.h"
+#include "ecu/state.h"
 #include "engine/numbers.h"
 #include "engine/room.h"
 #include "frame/colours.h"
@@ -155,6 +156,7 @@ struct highway_display : world_part {
         }
         if (team.emp_watch && highway.finish_touge) return draw_duel();  // no phone will tell who has won
         if (display_hidden() || race.lose) return;
+        if (ecu.menuvk) return;  // the unit's gauge stands there
         draw_strip(*first<driven_car>());
         const int lane = highway.radar_faixa;
         if (world.rodovia_mode == highway_mode::speed_camera)

@@ -78,16 +78,19 @@ constexpr opening_hours places[] = {
      &got_it},
 };
 
-// Title, message and one button. True when the player has read it.
-bool show_notice(const panel& plate, int accent, std::string_view title, std::string_view message,
+enum refusal { for_no_car, for_closed };  // frames of spr_notice_view, and colours of the plate
+
+// Title, picture, message and one button. True when the player has read it.
+bool show_notice(const panel& plate, refusal why, std::string_view title, std::string_view message,
                  std::string_view button) {
     auto [x, y] = middle_of_view();
     double size = in_room("Computer") ? 0.65 : 1;  // there it fits the monitor
-    plate.draw(x, y, size, accent);
+    plate.draw(x, y, size, why);
     if (!plate.ready()) return false;
     drawn_at smaller{x * (1 - size), y * (1 - size), size};
     draw_text_in(panel::part(x, y, -210, -90), title, amber, 0.9, {.face = &by_language(Montserrat_Italic2)});
-    draw_text_in(panel::part(x, y, -80, 90), message, cream, 0.65, {.face = &by_language(Montserrat_Italic2)});
+    draw_sprite("spr_notice_view", why, x - 250, y + 10);
+    draw_text_in({x - 110, y - 80, x + 400, y + 100}, message, cream, 0.65, {.face = &by_language(Montserrat_Italic2)});
     return notice_button(x, y + 170, button);
 }
 
@@ -99,7 +102,7 @@ struct no_vehicle : world_part {
         if (overlays.ntc) count_down_lock();
     }
     void draw() override {
-        if (show_notice(plate, 0, no_car(), get_one(), back())) overlays.ntc = 0;
+        if (show_notice(plate, for_no_car, no_car(), get_one(), back())) overlays.ntc = 0;
     }
 };
 const world_part_kind<no_vehicle> no_vehicle_kind{turn::no_vehicle};
@@ -119,7 +122,7 @@ struct place_is_closed : world_part {
         if (plate.fade == 0) return;
         const opening_hours& shown = places[place - 1];
         std::string message = fmt::format(fmt::runtime(hours()), shown.from, shown.to);
-        if (!show_notice(plate, 1, shown.title(), message, (*shown.button)())) return;
+        if (!show_notice(plate, for_closed, shown.title(), message, (*shown.button)())) return;
         overlays.fechado = nothing_closed;
         lock_input();
     }

@@ -3,6 +3,7 @@
 
 #include <cmath>
 
+#include "car/road.h"
 #include "computer/state.h"
 #include "engine/game.h"
 #include "frame/state.h"
@@ -63,7 +64,8 @@ struct frame_counter : world_part {
             since += passed, counted = 0;
         }
         if (!desktop.show_fps && !frontend.options) return;
-        draw_text_outline(15, 15, fmt::format("FPS: {:.0f}", last_second ? last_second : frames_per_second()), black,
+        const bool corner_is_taken = on_road() || in_room("Dinamometro");
+        draw_text_outline(15, corner_is_taken ? 105 : 15, fmt::format("FPS: {:.0f}", last_second ? last_second : frames_per_second()), black,
                           white, 1, {.face = &Montserrat_Italic, .h = halign::left});
     }
 };

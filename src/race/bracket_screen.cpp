@@ -58,7 +58,7 @@ void draw_driver(const bracket& field, int stage, int place) {
     const box area = box::around(at.x, at.y, box_width, box_height);
     const int slot = field.in_place(stage, place);
     const bool is_in = slot >= 0 && !field.jogadores[slot].eliminado, own = slot == field.own;
-    fill_box(area, is_in ? red : slot >= 0 ? rgb(84, 78, 98) : night, 1, 10);
+    fill_box(area, is_in ? rgb(47, 127, 124) : slot >= 0 ? rgb(84, 78, 98) : night, 1, 10);
     draw_box(area, own ? amber : is_in ? cream : mix(faded, night, 0.4), 1, own ? 3 : 2, 10);
     if (slot < 0) return;
     const double inwards = at.x > middle.x ? -1 : 1;

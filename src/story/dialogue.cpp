@@ -81,7 +81,7 @@ struct dialogue : object {
         if (frontend.esc || !line_now()) return;
         if (!is_whole()) text_timer++;
         fill_box({45, 495, 1235, 705}, colors_history(), 1, 18);
-        fill_box({50, 500, 1230, 700}, rgb(17, 18, 19), 1, 14);
+        fill_box({50, 500, 1230, 700}, night, 1, 14);
         draw_sprite("spr_history_dialogues", sprites_history(), 155, 585, {.xscale = 0.7, .yscale = 0.7});
         draw_text_outline_transformed(240, 540, names_history(), colors_history(), white, 2, 1, 1,
                                       {.face = &Montserrat_Italic3, .h = halign::left});

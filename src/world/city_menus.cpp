@@ -34,7 +34,7 @@ constexpr text8 which_championship{"Selecione o Campeonato",    "Select the Cham
                                    "Choisissez le Championnat", "选择锦标赛",
                                    "Выберите чемпионат",        "選手権を選択"};
 
-enum view_of { no_view = -1, speedway_view, street_view, highway_view };  // frames of spr_city_preview
+enum view_of { speedway_view, street_view, highway_view, car_wash_view };  // frames of spr_city_preview
 
 struct question {
     int menu;
@@ -53,7 +53,7 @@ constexpr question questions[] = {
       "¿Qué quieres hacer en la Autopista?", "Cosa vuoi fare in Autostrada?", "Que voulez-vous faire sur l'Autoroute ?",
       "你想在高速公路上做什么？", "Чем займётесь на шоссе?", "ハイウェイで何をしますか？"}},
     {jobs_menu,
-     no_view,
+     car_wash_view,
      {"Do que você deseja trabalhar?", "What job do you want to do?", "¿De qué quieres trabajar?",
       "Che lavoro vuoi fare?", "Quel boulot voulez-vous faire ?", "你想做什么工作？", "Кем хотите поработать?",
       "どの仕事をしますか？"}},
@@ -158,9 +158,8 @@ struct city_row : object {
         const eixo_city* middle = first<eixo_city>();
         double share = half_width / open_width, x = middle->x, y = middle->y;
         darken_view(share * 5 / 7);
-        if (place != no_view)
-            draw_sprite("spr_city_preview", place, x, y - 190, {.xscale = 0.6 * share, .yscale = 0.6, .alpha = share});
-        draw_text_outline_transformed(x, y - (place == no_view ? 135 : 305), title, black, white, 2, 0.7 * share, 0.7,
+        draw_sprite("spr_city_preview", place, x, y - 190, {.xscale = 0.6 * share, .yscale = 0.6, .alpha = share});
+        draw_text_outline_transformed(x, y - 305, title, black, white, 2, 0.7 * share, 0.7,
                                       {.face = &by_language(Montserrat_Italic2), .alpha = share, .width = 900});
         draw_band(x, y, half_width, share);
         if (frame.gamepad_id < 0)

@@ -3,6 +3,7 @@
 
 #include <stdexcept>
 
+#include "../../tests/online/loopback.h"
 #include "ai/state.h"
 #include "catalogue/classifieds.h"
 #include "computer/computer.h"
@@ -14,6 +15,8 @@
 #include "garage/state.h"
 #include "highway/gates.h"
 #include "highway/state.h"
+#include "online/ranked/online_net.h"
+#include "online/state.h"
 #include "overlays/quick_panels.h"
 #include "parts/engine_shop.h"
 #include "parts/inventory.h"
@@ -42,6 +45,8 @@ visitor::visitor(const std::string& room, int language, int hour) : street{2, tr
     AddNewCar(20);
     InitializeMissingEngines();
     for (int i = 0; i < 20; i++) inventory_add_item(item_db()[i * 6].id);
+    AtualizarAnuncios(), RamtorqGenerateEngineStock();
+    stay_on_loopback();
     save_now();  // the first rooms load the game
     weather_force(normal_weather);
     enter();
@@ -101,6 +106,7 @@ way set(Value& what, Given to) {
     return [&what, to](visitor& game) { what = to, game.wait(); };
 }
 const way again = [](visitor& game) { game.enter(); };
+const way running = [](visitor& game) { game.start_engine(); };
 const way with_pad = [](visitor& game) { game.connect_pad(0); };
 const way with_unit = [](visitor& game) { game.car().velkarotech = 1, game.car().carburador = 0, game.enter(); };
 
@@ -129,7 +135,7 @@ std::vector<screen> at_home() {
         return [=](visitor& game) { game.car().carburador = 4, open_quick_panel(which); };
     };
     auto unit = [](int page) -> way {
-        return with_unit + [](visitor& game) { game.start_engine(); } + set(ecu.menuvk, page);
+        return with_unit + running + set(ecu.menuvk, page);
     };
     const way parcel = [](visitor& game) {
         parts.orders = {{.order_id = 1,
@@ -145,11 +151,11 @@ std::vector<screen> at_home() {
         {"Garage", "time", set(overlays.savemenu, time_menu)},
         {"Garage", "saving", set(overlays.savemenu, save_menu)},
         {"Garage", "career", set(overlays.garage_configs, 1)},
-        {"Garage", "sponsor", set(overlays.garage_configs, 1) + by_keys(key::down, key::enter)},
-        {"Garage", "almanac", set(places.comprou_dica_vk, 1) + fit("comprou_dica_vk")},
+        {"Garage", "sponsor", set(overlays.garage_configs, 1) + by_keys(key::down)},
+        {"Garage", "almanac", set(places.comprou_dica_vk, 1) + fit("comprou_dica_vk") + wait(90)},
         {"Garage", "options", by_keys(key::escape)},
         {"Garage", "bag", by_keys('E') + click({700, 250})},
-        {"Garage", "parcel", parcel + click({950, 566}) + wait(400)},
+        {"Garage", "parcel", parcel + click({950, 566}) + wait(440)},
         {"Garage", "adjust_revs", adjust(rev_limit_panel)},
         {"Garage", "adjust_jets", adjust(jets_panel)},
         {"Garage", "adjust_boost", adjust(boost_panel)},
@@ -174,7 +180,7 @@ std::vector<screen> at_home() {
 
 std::vector<screen> on_the_computer() {
     auto open = [](app which) -> way {
-        return [=](visitor& game) { RamtorqGenerateEngineStock(), first<computer>()->open(which), game.wait(); };
+        return [=](visitor& game) { first<computer>()->open(which), game.wait(); };
     };
     const way shelf = open(app::parts_store) + by_labels("INTERNAL PARTS") + click({455, 293});
     const way offers = set(world.patrocinio, 0) + set(world.patro_p1, 5) + set(world.patro_p2, 8);
@@ -285,6 +291,7 @@ std::vector<screen> on_the_road() {
             return driving.phone;
         });
     };
+    const way prologue = [](visitor& game) { game.enter("Cutsene_Rua"); };
     const way talk = [](visitor& game) { game.until([] { return story.cutsene == 4; }), game.wait(200); };
     return {
         {"Rua", "distance", by_keys(key::enter)},
@@ -297,11 +304,12 @@ std::vector<screen> on_the_road() {
         {"Autodromo", "result", cup + by_keys(key::enter) + wait(60) + won},
         {"Praia", "race", at_the_line + under_way},
         {"Avenida", "camera", with_unit + with_pad + highway_for(highway_mode::speed_camera)},
+        {"Avenida", "unit", with_unit + running + set(ecu.menuvk, unit_page::menu)},
         {"Avenida", "ticket", highway_for(highway_mode::speed_camera) + flashed + wait(30)},
         {"Avenida", "duel", highway_for(highway_mode::duel)},
         {"Avenida", "chase", highway_for(highway_mode::to_the_beach) + set(highway.qtd_fuga, 50) + set(ai.fuga, 1)},
         {"Cutsene_Rua", "talk", talk},
-        {"History_Rua", "result", set(story.h_mission, 1) + again + won},
+        {"History_Rua", "result", prologue + set(story.h_mission, 1) + again + won},
     };
 }
 
@@ -328,11 +336,28 @@ std::vector<screen> with_the_team() {
     };
 }
 
+// No server answers: what it would say is filled in here.
+std::vector<screen> with_others() {
+    const way ranking = [](visitor&) {
+        for (const char* kind : rank_tipos)
+            for (int i = 0; i < 14; i++)
+                online.rank[kind].lista.push_back({"Rival_" + std::to_string(i), 4000 - 260 * i, i == 3});
+    };
+    return {
+        {"Online", "profile", click({200, 60})},
+        {"Online", "ranking", click({1100, 60}) + ranking},
+        {"Online", "settings", click({180, 250})},
+        {"Online", "search", set(online.buscando, true)},
+        {"Online_Lobby", "list", by_labels("Join Room")},
+        {"Online_Lobby", "room", by_labels("Create Public Room")},
+    };
+}
+
 }  // namespace
 
 std::vector<screen> screens() {
     std::vector<screen> all;
-    for (auto table : {before_the_game, at_home, on_the_computer, in_town, at_the_mechanic, on_the_road, with_the_team})
+    for (auto table : {before_the_game, at_home, on_the_computer, in_town, at_the_mechanic, on_the_road, with_the_team, with_others})
         for (screen& each : table()) all.push_back(std::move(each));
     return all;
 }
