@@ -46,7 +46,7 @@ constexpr text8 section{
 constexpr text8 in_section{"Você está na seção: ", "You are in the section: ", "Estás en la sección: ",
                            "Sei nella sezione: ",  "Vous êtes au rayon : ",    "当前分类：",
                            "Вы в разделе: ",       "現在のカテゴリ："};
-constexpr text8 total{"Total", "Total", "Total", "Totale", "Total", "总计", "Итого", "合計"};
+constexpr text8 total{"Total", "Total", "Total", "Totale", "Total", "合计", "Итого", "合計"};
 constexpr text8 aspirated{"ASPIRADO",  "ASPIRATED", "ASPIRATED", "ASPIRATED",
                           "ASPIRATED", "ASPIRATED", "ASPIRATED", "ASPIRATED"};
 

@@ -28,6 +28,9 @@ constexpr double decoded_at_once = 2;   // s; longer ones would make the game st
 constexpr double keep_unheld = 60;      // s that a decoded sound outlives its last playing
 constexpr std::size_t most_voices = 100;
 constexpr float loudest_gain = 16;  // OpenAL cuts gains above 1 unless told otherwise
+// Sounds are made with room for their peaks, and the options begin at half or less: 9 dB more make the game as loud as
+// other programs. What then comes together too loud is held down by OpenAL's limiter.
+constexpr float overall_gain = 2.8f;
 
 struct glide {
     double value = 1, goal = 1;
@@ -258,13 +261,15 @@ void forget_buffer(clip& what) {
     what.decoding = {};
 }
 
-void open_output(ALCdevice* opened, std::initializer_list<ALCint> wishes) {
+void open_output(ALCdevice* opened, std::vector<ALCint> wishes) {
+    wishes.insert(wishes.end(), {ALC_FREQUENCY, sample_rate, ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, 0});
     device = opened;
-    if (device) context = alcCreateContext(device, wishes.begin());
+    if (device) context = alcCreateContext(device, wishes.data());
     if (!context || !alcMakeContextCurrent(context)) log_warning("No sound device: the game is silent.");
+    else alListenerf(AL_GAIN, overall_gain);
 }
 
-void open_card() { open_output(alcOpenDevice(nullptr), {ALC_FREQUENCY, sample_rate, ALC_HRTF_SOFT, ALC_FALSE, 0}); }
+void open_card() { open_output(alcOpenDevice(nullptr), {ALC_HRTF_SOFT, ALC_FALSE}); }
 
 void close_output() {
     for (playback& one : voices) disconnect(one);
@@ -423,8 +428,7 @@ void start_audio_in_memory(const std::string& folder) {
     read_index(folder);
     auto open = LPALCLOOPBACKOPENDEVICESOFT(alcGetProcAddress(nullptr, "alcLoopbackOpenDeviceSOFT"));
     render = LPALCRENDERSAMPLESSOFT(alcGetProcAddress(nullptr, "alcRenderSamplesSOFT"));
-    open_output(open(nullptr), {ALC_FREQUENCY, sample_rate, ALC_FORMAT_TYPE_SOFT, ALC_FLOAT_SOFT,
-                                ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, 0});
+    open_output(open(nullptr), {ALC_FORMAT_TYPE_SOFT, ALC_FLOAT_SOFT, ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT});
 }
 
 const std::vector<float>& heard_sound() { return heard; }

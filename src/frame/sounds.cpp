@@ -35,7 +35,8 @@ sound numbered_sound(std::string_view prefix, int number) {
 void play_one_of(std::string_view prefix, int count) { play_audio(numbered_sound(prefix, random_int(1, count))); }
 
 void person::operator()(sound line) {
-    if (!speaking()) play_audio(line);
+    constexpr double over_the_music = 1.4;
+    if (!speaking()) play_audio(line, over_the_music);
 }
 
 void person::one_of(int first, int last) { (*this)(numbered_sound(prefix_, random_int(first, last))); }

@@ -25,6 +25,12 @@ inline constexpr text8 restart_label{"Reiniciar",  "Restart", "Reiniciar",     "
 inline constexpr text8 options_label{"Opções",  "Options", "Opciones",  "Opzioni",
                                      "Options", "设置",    "Настройки", "オプション"};
 inline constexpr text8 leave_game_label{"Sair", "Exit", "Salir", "Esci", "Quitter", "退出", "Выход", "終了"};
+inline constexpr text8 distance_heading{"DISTÂNCIA", "DISTANCE", "DISTANCIA", "DISTANZA",
+                                        "DISTANCE",  "距离",     "ДИСТАНЦИЯ", "距離"};
+inline constexpr text8 condition_label{"Condição",  "Condition", "Condición", "Condizione",
+                                       "Condition", "状态",      "Состояние", "状態"};
+inline constexpr text8 championships_label{"Campeonatos",  "Championships", "Campeonatos", "Campionati",
+                                           "Championnats", "锦标赛",        "Чемпионаты",  "選手権"};
 
 // Places.
 inline constexpr text8 garage_label{"Garagem", "Garage", "Garaje", "Garage", "Garage", "车库", "Гараж", "ガレージ"};
@@ -61,6 +67,7 @@ inline constexpr text8 capacity_label{"Capacidade", "Capacity", "Capacidad", "Ca
 inline constexpr text8 gasoline_label{"Gasolina", "Gasoline", "Gasolina", "Benzina",
                                       "Essence",  "汽油",     "Бензин",   "ガソリン"};
 inline constexpr text8 alcohol_label{"Álcool", "Alcohol", "Alcohol", "Alcol", "Alcool", "酒精", "Спирт", "アルコール"};
+inline constexpr text8 unaccented_alcohol_label{"Alcool", "Alcohol", "Alcohol", "Alcol", "Alcool", "酒精", "Спирт", "アルコール"};
 inline constexpr text8 methanol_label{"Metanol",  "Methanol", "Metanol", "Metanolo",
                                       "Méthanol", "甲醇",     "Метанол", "メタノール"};
 inline constexpr text8 nitromethane_label{"Nitrometano",  "Nitromethane", "Nitrometano", "Nitrometano",

@@ -48,7 +48,7 @@ constexpr section sections[] = {
      rgb(255, 255, 0),
      {"1.02 a 1.08  (AFR: 14.99 a 15.88)", "0.80 a 0.84  (AFR: 11.76 a 12.35)", "0.84 a 0.88  (AFR: 12.35 a 12.94)",
       "15 a 35"}},
-    {{"Alcool", "Alcohol", "Alcohol", "Alcol", "Alcool", "酒精", "Спирт", "アルコール"},
+    {unaccented_alcohol_label,
      rgb(0, 255, 0),
      {"0.98 a 1.02  (AFR: 8.82 a 9.18)", "0.78 a 0.82  (AFR: 7.02 a 7.38)", "0.83 a 0.86  (AFR: 7.47 a 7.74)",
       "20 a 38"}},

@@ -20,7 +20,7 @@ namespace tavrelo {
 
 namespace {
 
-constexpr text8 race_label{"CORRER", "RACE", "CORRER", "CORRI", "COURIR", "比赛", "В ЗАЕЗД", "レース"};
+constexpr text8 race_label{"CORRER", "RACE", "CORRER", "CORRI", "COURIR", "比赛", "ГОНКА", "レース"};
 constexpr text8 quit_label{"DESISTIR", "QUIT", "RETIRARSE", "RITIRATI", "ABANDONNER", "退赛", "СДАТЬСЯ", "棄権"};
 constexpr text8 really_quit{"Tem certeza que deseja desistir?",  "Are you sure you want to quit?",
                             "¿Seguro que quieres retirarte?",    "Vuoi davvero ritirarti?",

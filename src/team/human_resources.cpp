@@ -68,7 +68,7 @@ void edit_strategy(team_controls& ui, TeamEmployee& racer) {
     write_line(rect(280, 439, 230, 30), qrbn_txt::salary(), cream, halign::left);
     edit_pay(ui, racer);
 
-    write_line(rect(525, 439, 475, 30), qrbn_txt::distance(), cream, halign::left);
+    write_line(rect(525, 439, 475, 30), distance_heading(), cream, halign::left);
     double x = 525;
     for (const race_distance& each : distances) {
         choose(rect(x, 474, 112, 45), fmt::format("{}m", each.metres), racer.emp_func_dist, each.metres);

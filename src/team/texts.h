@@ -179,8 +179,6 @@ inline constexpr text8 workplace{"LOCAL DE TRABALHO", "WORKPLACE", "LUGAR DE TRA
 inline constexpr text8 handling{"CONDUÇÃO DO VEÍCULO", "VEHICLE HANDLING", "ESTILO DE CONDUCCIÓN", "STILE DI GUIDA",
                                 "STYLE DE PILOTAGE",   "驾驶风格",         "СТИЛЬ ВОЖДЕНИЯ",       "走り方"};
 inline constexpr text8 salary{"SALÁRIO", "SALARY", "SALARIO", "STIPENDIO", "SALAIRE", "工资", "ЗАРПЛАТА", "給料"};
-inline constexpr text8 distance{"DISTÂNCIA", "DISTANCE", "DISTANCIA", "DISTANZA",
-                                "DISTANCE",  "距离",     "ДИСТАНЦИЯ", "距離"};
 inline constexpr text8 satisfaction{"Satisfação",   "Satisfaction", "Satisfacción", "Soddisfazione",
                                     "Satisfaction", "满意度",       "Довольство",   "満足度"};
 inline constexpr text8 track{"Autódromo", "Racetrack", "Autódromo", "Autodromo",
@@ -242,8 +240,6 @@ inline constexpr text8 modified_parts{"Peças modificadas", "Modified parts", "P
 inline constexpr text8 no_modifications{
     "Sem modificações",    "No modifications", "Sin modificaciones", "Nessuna modifica",
     "Aucune modification", "未改装",           "Без доработок",      "改造なし"};
-inline constexpr text8 condition{"Condição",  "Condition", "Condición", "Condizione",
-                                 "Condition", "状态",      "Состояние", "状態"};
 inline constexpr text8 damaged_parts{"peça(s) danificada(s)", "damaged part(s)",        "pieza(s) dañada(s)",
                                      "pezzi danneggiati",     "pièce(s) endommagée(s)", "个损坏零件",
                                      "повреждённых деталей",  "点の故障パーツ"};

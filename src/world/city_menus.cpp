@@ -78,9 +78,7 @@ constexpr text8 with_friends{"Racha com Amigos",  "Race a Friend", "Carrera con 
 constexpr text8 ranked_race{"Ranqueada Online", "Ranked Online", "Clasificatoria Online", "Classificata Online",
                             "Classée en Ligne", "在线排位",      "Онлайн-рейтинг",        "ランク戦"};
 constexpr entry entries[] = {
-    {speedway_menu,
-     "spr_city_trophy",
-     {"Campeonatos", "Championships", "Campeonatos", "Campionati", "Championnats", "锦标赛", "Чемпионаты", "選手権"}},
+    {speedway_menu, "spr_city_trophy", championships_label},
     {speedway_menu, "spr_city_flag", normal_race, "Autodromo"_room},
     {.menu = speedway_menu,
      .icon = "spr_city_online2",

@@ -24,7 +24,7 @@ constexpr sound snd_long = "snd_long";            // 26 s: streamed
 constexpr sound snd_broken = "snd_broken";        // no sound file at all
 constexpr sound snd_forgotten = "snd_forgotten";  // in the index only
 
-// Sounds of one steady tone with an amplitude of 0.5. Each of the two speakers gets 0.6 of it.
+// Sounds of one steady tone with an amplitude of 0.5. Turned down out of the limiter's way, each speaker gets 0.3.
 struct audio : testing::Test {
     static inline const std::string folder = testing::TempDir() + "/sounds";
 
@@ -50,6 +50,11 @@ struct audio : testing::Test {
         }
         sf_close(file);
     }
+    static constexpr double turned_down = 0.36;
+    static void listen() {
+        start_audio_in_memory(folder);
+        for (sound each : {snd_short, snd_medium, snd_long}) set_gain(each, turned_down);
+    }
     void TearDown() override { end_audio(); }
 
     // The tone's strength in the last tenth of a second that was heard.
@@ -67,7 +72,7 @@ struct audio : testing::Test {
 
 TEST_F(audio, keeps_time_with_and_without_a_device) {
     for (bool silent : {true, false}) {
-        silent ? start_audio(true, folder) : start_audio_in_memory(folder);
+        silent ? start_audio(true, folder) : listen();
         voice once = play(snd_short, {.pitch = 0.5}), round = play(snd_short, {.loop = true});
         EXPECT_EQ(play("snd_unknown"), -1);
         for (int frame = 0; frame < 57; ++frame) update_audio(1 / 60.0);
@@ -86,11 +91,11 @@ TEST_F(audio, keeps_time_with_and_without_a_device) {
 }
 
 TEST_F(audio, gains_multiply_glide_and_may_pass_one) {
-    start_audio_in_memory(folder);
+    listen();
     voice tone = play(snd_short, {.loop = true});
     double plain = strength();
     EXPECT_NEAR(plain, 0.3, 0.01);
-    set_gain(snd_short, 0.5);
+    set_gain(snd_short, 0.5 * turned_down);
     set_gain(tone, 3);
     EXPECT_NEAR(strength() / plain, 1.5, 0.01);
     set_gain(tone, 1, 1000);
@@ -104,10 +109,10 @@ TEST_F(audio, gains_multiply_glide_and_may_pass_one) {
 
 TEST_F(audio, loops_and_streams_without_a_seam) {
     for (sound what : {snd_short, snd_long}) {
-        start_audio_in_memory(folder);
+        listen();
         voice tone = play(what, {.loop = true});
-        set_position(tone, what.length() - 0.25);
-        update_audio(0.1);
+        set_position(tone, what.length() / 4);  // the decoder does not find a place near a file's end exactly
+        while (position_of(tone) < what.length() - 0.25) update_audio(0.105);
         double worst = 0;  // of what a pure tone obeys: next = 2 cos(step) x this - the one before
         for (int frame = 0; frame < 60; ++frame) {
             update_audio(1 / 60.0);
@@ -122,7 +127,7 @@ TEST_F(audio, loops_and_streams_without_a_seam) {
 }
 
 TEST_F(audio, names_a_bad_file_and_goes_on) {
-    start_audio_in_memory(folder);
+    listen();
     for (sound bad : {snd_broken, snd_forgotten}) {
         voice silent = play(bad);
         update_audio(0.5);
@@ -144,7 +149,7 @@ TEST_F(audio, the_least_important_sound_makes_room) {
 
 TEST_F(audio, decodes_long_sounds_behind_the_game) {
     for (bool held : {false, true}) {
-        start_audio_in_memory(folder);
+        listen();
         if (held) hold_sounds("bar");
         play(snd_medium, {.loop = true});
         for (int i = 0; i < 1000 && strength() < 0.25; ++i) std::this_thread::sleep_for(std::chrono::milliseconds(1));

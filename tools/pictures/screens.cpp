@@ -15,7 +15,7 @@
 #include "garage/state.h"
 #include "highway/gates.h"
 #include "highway/state.h"
-#include "online/ranked/online_net.h"
+#include "online/ranked/replies.h"
 #include "online/state.h"
 #include "overlays/quick_panels.h"
 #include "parts/engine_shop.h"
@@ -134,9 +134,7 @@ std::vector<screen> at_home() {
     auto adjust = [](quick_panel which) -> way {
         return [=](visitor& game) { game.car().carburador = 4, open_quick_panel(which); };
     };
-    auto unit = [](int page) -> way {
-        return with_unit + running + set(ecu.menuvk, page);
-    };
+    auto unit = [](int page) -> way { return with_unit + running + set(ecu.menuvk, page); };
     const way parcel = [](visitor& game) {
         parts.orders = {{.order_id = 1,
                          .status = DeliveryOrder::arrived,
@@ -150,8 +148,8 @@ std::vector<screen> at_home() {
         {"Garage", "calendar", set(hub.calendar, 1)},
         {"Garage", "time", set(overlays.savemenu, time_menu)},
         {"Garage", "saving", set(overlays.savemenu, save_menu)},
-        {"Garage", "career", set(overlays.garage_configs, 1)},
-        {"Garage", "sponsor", set(overlays.garage_configs, 1) + by_keys(key::down)},
+        {"Garage", "career", set(overlays.garage_configs, showing_career)},
+        {"Garage", "sponsor", set(overlays.garage_configs, showing_career) + by_keys(key::down)},
         {"Garage", "almanac", set(places.comprou_dica_vk, 1) + fit("comprou_dica_vk") + wait(90)},
         {"Garage", "options", by_keys(key::escape)},
         {"Garage", "bag", by_keys('E') + click({700, 250})},
@@ -179,9 +177,7 @@ std::vector<screen> at_home() {
 }
 
 std::vector<screen> on_the_computer() {
-    auto open = [](app which) -> way {
-        return [=](visitor& game) { first<computer>()->open(which), game.wait(); };
-    };
+    auto open = [](app which) -> way { return [=](visitor& game) { first<computer>()->open(which), game.wait(); }; };
     const way shelf = open(app::parts_store) + by_labels("INTERNAL PARTS") + click({455, 293});
     const way offers = set(world.patrocinio, 0) + set(world.patro_p1, 5) + set(world.patro_p2, 8);
     return {
@@ -344,12 +340,9 @@ std::vector<screen> with_others() {
                 online.rank[kind].lista.push_back({"Rival_" + std::to_string(i), 4000 - 260 * i, i == 3});
     };
     return {
-        {"Online", "profile", click({200, 60})},
-        {"Online", "ranking", click({1100, 60}) + ranking},
-        {"Online", "settings", click({180, 250})},
-        {"Online", "search", set(online.buscando, true)},
-        {"Online_Lobby", "list", by_labels("Join Room")},
-        {"Online_Lobby", "room", by_labels("Create Public Room")},
+        {"Online", "profile", click({200, 60})},          {"Online", "ranking", click({1100, 60}) + ranking},
+        {"Online", "settings", click({180, 250})},        {"Online", "search", set(online.buscando, true)},
+        {"Online_Lobby", "list", by_labels("Join Room")}, {"Online_Lobby", "room", by_labels("Create Public Room")},
     };
 }
 
@@ -357,7 +350,8 @@ std::vector<screen> with_others() {
 
 std::vector<screen> screens() {
     std::vector<screen> all;
-    for (auto table : {before_the_game, at_home, on_the_computer, in_town, at_the_mechanic, on_the_road, with_the_team, with_others})
+    for (auto table :
+         {before_the_game, at_home, on_the_computer, in_town, at_the_mechanic, on_the_road, with_the_team, with_others})
         for (screen& each : table()) all.push_back(std::move(each));
     return all;
 }

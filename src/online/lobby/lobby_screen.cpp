@@ -8,6 +8,7 @@
 #include "frame/transition.h"
 #include "online/dialogs.h"
 #include "online/lobby/invitations.h"
+#include "frame/words.h"
 #include "online/lobby/link.h"
 #include "online/lobby/menu.h"
 #include "online/lobby/steam_core.h"
@@ -38,8 +39,6 @@ constexpr text8 settings{"CONFIGURAÇÕES DA CORRIDA",
                          "比赛设置",
                          "НАСТРОЙКИ ГОНКИ",
                          "レース設定"};
-constexpr text8 distance_field{"DISTÂNCIA", "DISTANCE", "DISTANCIA", "DISTANZA",
-                               "DISTANCE",  "距离",     "ДИСТАНЦИЯ", "距離"};
 constexpr text8 map_field{"MAPA", "MAP", "MAPA", "MAPPA", "CARTE", "地图", "КАРТА", "マップ"};
 constexpr text8 waiting{"Aguardando o host iniciar a corrida...",     "Waiting for host to start the race...",
                         "Esperando que el host inicie la carrera...", "In attesa che l'host avvii la gara...",
@@ -132,7 +131,7 @@ struct lobby_screen : object {
             draw_label(x, 372, name, edge, 0.85, 156);
             draw_heading(x, 416, value, 0.8, 156, cream);
         };
-        field(547, amber, distance_field(), distance_labels[lobby_drag_option() - 1]);
+        field(547, amber, distance_heading(), distance_labels[lobby_drag_option() - 1]);
         field(733, coral, map_field(), track_names[online.online_track]());
         draw_label(640, 487, waiting(), amber, 0.85, 356);
     }

@@ -145,7 +145,7 @@ void online_menu::draw_car_card() {
 
 void online_menu::draw_side_cards() {
     draw_card(btn.camp);
-    draw_heading(1100, 166, text::championships(), 0.7, 290);
+    draw_heading(1100, 166, championships_label(), 0.7, 290);
     for (int cup : {0, 2, 1})
         draw_sprite("spr_trophys", cup, 1010 + 90 * cup, cup == 1 ? 254 : 264,
                     {cup == 1 ? 0.6 : 0.48, cup == 1 ? 0.6 : 0.48});

@@ -43,8 +43,6 @@ constexpr text8 found_title{"VOCÊ ACHOU ALGO!",
                             "你找到了什么！",
                             "ВЫ ЧТО-ТО НАШЛИ!",
                             "何かを見つけた！"};
-constexpr text8 condition_label{"Condição",  "Condition", "Condición", "Condizione",
-                                "Condition", "状态",      "Состояние", "状態"};
 
 constexpr double shake_frames = 16, longest_life = 40;
 
