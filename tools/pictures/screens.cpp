@@ -27,6 +27,7 @@
 #include "places/junkyard/scrap_heap.h"
 #include "places/state.h"
 #include "save/game_data.h"
+#include "story/prologue.h"
 #include "story/state.h"
 #include "team/business.h"
 #include "team/contract.h"
@@ -194,7 +195,8 @@ std::vector<screen> on_the_computer() {
         {"Computer", "league_cups", open(app::championships) + by_labels("CHAMPIONSHIP")},
         {"Computer", "mail", offers + open(app::web_mail) + by_labels("Posto Zidaz")},
         {"Computer", "console", open(app::console)},
-        {"Computer", "programs", open(app::library) + open(app::dashboard) + open(app::trash)},
+        {"Computer", "library", open(app::library)},
+        {"Computer", "dashboard", open(app::dashboard)},
     };
 }
 
@@ -218,7 +220,7 @@ std::vector<screen> in_town() {
          set(world.*championships[2].registration, camp_entered) + ask(city::speedway) +
              by_keys(key::right, key::enter)},
         {"Cidade", "highway", ask(city::highway)},
-        {"Cidade", "jobs", ask(city::jobs)},
+        {"Cidade", "jobs", set(world.city_menu, jobs_menu)},
         {"Cidade", "closed", set(overlays.fechado, workshop_closed)},
         {"Cidade", "no_car", set(overlays.ntc, 1)},
         {"Posto", "fuel", by_keys(key::right, key::enter, key::right)},
@@ -277,7 +279,7 @@ std::vector<screen> on_the_road() {
     const way under_way = [](visitor& game) {
         game.wait_for_green(), game.flat_out([] { return driving.kmh > 70; }), game.press('W');
     };
-    const way won = [](visitor& game) { decide(game, true); };
+    const way raced = [](visitor& game) { game.race_to_the_end(), game.wait(60); };
     const way cup = set(world.camp_correndo, 2) + again;
     auto highway_for = [](highway_mode mode) { return set(world.rodovia_mode, mode) + again; };
     const way flashed = [](visitor& game) {
@@ -287,17 +289,16 @@ std::vector<screen> on_the_road() {
             return driving.phone;
         });
     };
-    const way prologue = [](visitor& game) { game.enter("Cutsene_Rua"); };
-    const way talk = [](visitor& game) { game.until([] { return story.cutsene == 4; }), game.wait(200); };
+    const way talk = [](visitor& game) { game.until([] { return story.cutsene == scene::first_line; }), game.wait(200); };
     return {
         {"Rua", "distance", by_keys(key::enter)},
         {"Rua", "line", with_pad + set(desktop.show_fps, 1) + at_the_line},
         {"Rua", "race", at_the_line + under_way},
-        {"Rua", "result", at_the_line + won},
+        {"Rua", "result", at_the_line + raced},
         {"Rua", "pause", at_the_line + by_keys(key::escape)},
         {"Autodromo", "bracket", cup},
         {"Autodromo", "race", with_unit + at_the_line + under_way},
-        {"Autodromo", "result", cup + by_keys(key::enter) + wait(60) + won},
+        {"Autodromo", "result", cup + by_keys(key::enter) + wait(60) + raced},
         {"Praia", "race", at_the_line + under_way},
         {"Avenida", "camera", with_unit + with_pad + highway_for(highway_mode::speed_camera)},
         {"Avenida", "unit", with_unit + running + set(ecu.menuvk, unit_page::menu)},
@@ -305,7 +306,7 @@ std::vector<screen> on_the_road() {
         {"Avenida", "duel", highway_for(highway_mode::duel)},
         {"Avenida", "chase", highway_for(highway_mode::to_the_beach) + set(highway.qtd_fuga, 50) + set(ai.fuga, 1)},
         {"Cutsene_Rua", "talk", talk},
-        {"History_Rua", "result", prologue + set(story.h_mission, 1) + again + won},
+        {"History_Rua", "result", set(story.h_mission, 1) + again + raced},
     };
 }
 
