@@ -156,8 +156,7 @@ struct highway_display : world_part {
         }
         if (team.emp_watch && highway.finish_touge) return draw_duel();  // no phone will tell who has won
         if (display_hidden() || race.lose) return;
-        if (ecu.menuvk) return;  // the unit's gauge stands there
-        draw_strip(*first<driven_car>());
+        if (!ecu.menuvk) draw_strip(*first<driven_car>());  // the unit's gauge stands there
         const int lane = highway.radar_faixa;
         if (world.rodovia_mode == highway_mode::speed_camera)
             draw_task(fmt::format("{}{}", lane_label(), lane),
@@ -165,7 +164,7 @@ struct highway_display : world_part {
         if (world.rodovia_mode == highway_mode::to_the_beach)
             draw_task(fmt::format("{}{}", exit_label(), lane), fmt::format("{}{}", small_lane(), lane));
         if (world.rodovia_mode == highway_mode::duel) draw_duel();
-        if (ai.fuga) draw_chase();
+        if (ai.fuga && !ecu.menuvk) draw_chase();
     }
 
     void draw_chase() {

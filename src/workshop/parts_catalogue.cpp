@@ -205,7 +205,7 @@ void vude_pecas::draw_row() {
     draw_garage_box(band);
     for (int option = 0; option < menu_options; option++) {
         double alpha = std::min((1.5 * spacing - std::abs(option - _in_middle) * spacing) / 60, 1.0);
-        if (option != selected_option) alpha *= 0.5 * std::pow(_spread, 3);  // while they lie on each other
+        if (option != selected_option) alpha *= 0.75 * std::pow(_spread, 3);  // while they lie on each other
         if (alpha > 0) draw_option(option, 640 + offset_of(option), alpha);
     }
     for (const box& area : {previous_area, next_area})

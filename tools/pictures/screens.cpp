@@ -317,7 +317,7 @@ std::vector<screen> with_the_team() {
         qrbn_car_add(1);
         team.emp_func.push_back({.nome = "Tiago", .emp_func_pay = 500, .emp_func_car = 0});
         sign_contract(2);
-        team.emp_cash = 90000, team.emp_active = team.emp_inside = 1;
+        team.emp_cash = 90000, team.emp_patro_happy = 600, team.emp_active = team.emp_inside = 1;
         game.wait(60);
     };
     const way people = inside + click({200, 300}), cars = inside + click({600, 300}), first_row = click({640, 250});
@@ -326,8 +326,8 @@ std::vector<screen> with_the_team() {
         {"Quorbin", "sponsor", inside + click({200, 80})},
         {"Quorbin", "cash", inside + click({600, 80})},
         {"Quorbin", "people", people},
-        {"Quorbin", "employee", people + click({400, 250}) + first_row},
-        {"Quorbin", "hire", people + click({870, 250})},
+        {"Quorbin", "hire", people + click({400, 250}) + first_row},
+        {"Quorbin", "employee", people + click({870, 250}) + first_row},
         {"Quorbin", "cars", cars + click({400, 250})},
         {"Quorbin", "watch", inside + click({223, 658})},
     };
