@@ -1,5 +1,6 @@
 // Every run of the tests has a temporary folder of its own, and every test an empty save folder in it. The log is shown
-// only when a test fails; an error in it that the test does not expect fails it (errors.h).
+// only when a test fails; an error in it that the test does not expect fails it (errors.h). No test is heard
+// on the network, nor by one that runs beside it.
 #include <gtest/gtest.h>
 #include <sys/stat.h>
 
@@ -11,6 +12,7 @@
 
 #include "engine/files.h"
 #include "engine/log.h"
+#include "online/loopback.h"
 #include "startup.h"
 
 using namespace tavrelo;
@@ -42,6 +44,7 @@ class surroundings : public testing::EmptyTestEventListener {
         start_values();  // whichever test came before
         log_lines().clear();
         log_aloud = false;
+        stay_on_loopback();
     }
     void OnTestEnd(const testing::TestInfo& test) override {
         remove_folder(saves_);

@@ -18,6 +18,7 @@
 #include "frame/words.h"
 #include "frontend/options.h"
 #include "frontend/state.h"
+#include "online/rooms.h"
 #include "online/state.h"
 #include "overlays/state.h"
 #include "player/state.h"
@@ -75,7 +76,8 @@ bool open_pause_menu() {
 void esc_object::created() { frontend.esc = 0; }
 
 void esc_object::restart() {
-    bool online_now = online.online_race || online.lobby_id != -1;
+    bool online_now =
+        online.online_race || online.lobby_id != no_lobby || in_online_race_room();  // the host may be gone
     if (world.camp_correndo != -1 || ai.fuga || online_now) {
         _camp_error_restart = 1;
         play_audio("snd_error");

@@ -32,7 +32,7 @@ struct dialog : object {
         if (!shows()) return;
         if (plate_.fade == 0) open();
         plate_.step(true);
-        if (!entry_) return;
+        if (!entry_ || !plate_.ready()) return;
         cancelled_ = pressed(key::escape) || pressed(pad::b);
         entry_->read(answer_);
     }
@@ -41,7 +41,7 @@ struct dialog : object {
         if (!shows()) return;
         plate_.draw(640, 360, 0.8);
         if (!plate_.ready()) return;
-        draw_text_in({340, 225, 940, typed ? 320. : 400.}, text, cream, typed ? 1.05 : 1.3);
+        draw_text_in({325, 225, 955, typed ? 320. : 400.}, text, cream, typed ? 1 : 1.3);
         if (typed) return draw_entry();
         if (!decided) return notice_button(640, 470, "OK") ? remove() : void();
         const reply said = yes_or_no(640, 470);

@@ -34,9 +34,9 @@ struct online_race : race_kind {
 
     static double start_line(const judge& director);
     static void put_player_on_line(const judge& director);
+    static const char* waiting_for_opponent();
 
   protected:
-    static const char* waiting_for_opponent();
     virtual way_on way_back() const = 0;
     static way_on way_to(const char* room);
 };

@@ -95,7 +95,7 @@ void driven_car::coast_after_run() {
 }
 
 bool driven_car::is_held() {
-    bool paused = frontend.esc && online.lobby_id == -1;  // the others in a lobby do not wait
+    bool paused = frontend.esc && online.lobby_id == no_lobby;  // the others in a lobby do not wait
     return paused || race.drag_ui || race.showtime == finished || ai.radar_multa || ai.touge_countage > 0;
 }
 

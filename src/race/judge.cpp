@@ -18,6 +18,7 @@
 #include "player/cam.h"
 #include "player/driven_car.h"
 #include "player/state.h"
+#include "race/clock.h"
 #include "race/distances.h"
 
 namespace tavrelo {
@@ -36,7 +37,7 @@ std::vector<known_kind>& race_kinds() {
 }
 
 bool at_speedway() { return in_any_room({"Autodromo", "Online_Autodromo"}); }
-double race_time_of_frame() { return frontend.esc ? 0 : frame_time_us() / 850; }
+double race_time_of_frame() { return frontend.esc ? 0 : on_race_clock(frame_time_us()); }
 
 void note(double& time, bool reached, double clock) {
     if (reached && time == 0) time = clock;

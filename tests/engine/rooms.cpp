@@ -3,7 +3,6 @@
 #include <fstream>
 
 #include "../errors.h"
-#include "../online/loopback.h"
 #include "engine/files.h"
 #include "engine/room.h"
 #include "engine/room_file.h"
@@ -213,12 +212,7 @@ TEST(rooms, name_what_is_wrong_and_go_on) {
 }
 
 TEST(rooms, of_the_game_hold_only_what_it_knows) {
-    for (const std::string& room : all_rooms()) {
-        headless game;
-        stay_on_loopback();
-        game.restart(room);
-        game.frame();  // anything else is an error in the log
-    }
+    for (const std::string& room : all_rooms()) headless{room}.frame();  // anything else is an error in the log
 }
 
 TEST(rooms, begin_anew_when_the_next_one_cannot_be_entered) {

@@ -7,7 +7,9 @@
 #include "online/older/network_manager.h"
 #include "online/opponent.h"
 #include "online_player.h"
+#include "overlays/state.h"
 #include "race/prizes.h"
+#include "world/championships.h"
 
 namespace tavrelo {
 namespace {
@@ -18,7 +20,7 @@ TEST(lobby_race, two_games_find_each_other_chat_race_and_agree_on_the_winner) {
         const double cash = world.cash;
         ASSERT_TRUE(game.race_when_green(wins ? 0.85 : 0.45));
         ASSERT_TRUE(game.until([] { return first<judge>()->rival._chegou; }));
-        EXPECT_EQ(race.lose, !wins);
+        EXPECT_TRUE(game.sees(wins ? "VICTORY" : "DEFEAT", 1));
         EXPECT_TRUE(game.sees("Performance in 402m") && game.sees(other));
         EXPECT_TRUE(world.cash == cash && race.vitorias == 0 && race.derrotas == 0);
     };
@@ -120,7 +122,7 @@ TEST_F(lobby, names_a_chat_line_by_its_sender_and_filters_its_own) {
     game.tap(key::escape);
     game.tap(key::escape);
     EXPECT_EQ(first<steam_core>()->chat.chat_log,
-              (std::deque<std::string>{"[Eve]: I give up, and this is to", "[Ana]: ********"}));
+              (std::deque<chat_box::logged_line>{{"[Eve]: I give up, and this is to"}, {"[Ana]: ********", true}}));
     for (frontend.idioma = 0; frontend.idioma < 8; frontend.idioma++) {
         game.frame();
         expect_readable(game, std::to_string(frontend.idioma));
@@ -185,6 +187,30 @@ TEST_F(lobby, is_left_for_the_garage_by_the_players_own_daylight) {
     ASSERT_TRUE(game.arrives_in("Garage"));
     EXPECT_FALSE(world.night);
     EXPECT_EQ(other.members().size(), 1u);
+}
+
+TEST_F(lobby, the_hosts_daylight_brings_no_landlord) {
+    join_other();
+    other.set_data("hour", "0");
+    game.frames(3);
+    first<steam_core>()->own_hour = 20 * 3600;
+    while (weekday(world.day) != 2) world.day++;
+    overlays.aluguel = 0;
+    const double cash = world.cash;
+    other.set_data("hour", "43200");
+    game.frames(3);
+    EXPECT_TRUE(world.hour < 13 * 3600 && world.cash == cash);
+}
+
+TEST_F(lobby, a_race_cannot_be_restarted_when_the_host_has_gone) {
+    join_other();
+    other.set_data("race_start", "1");
+    ASSERT_TRUE(game.arrives_in("Online_Autodromo"));
+    send(encode(CarStatePacket{.x = 11500, .countdown = 0}));
+    other.leave_lobby();
+    ASSERT_TRUE(game.until([] { return online.lobby_id == no_lobby; }, 1));
+    for (button each : {key::escape, key::right, key::enter}) game.frames(40), game.tap(each);
+    EXPECT_TRUE(game.shows("OPTION NOT AVAILABLE") && !leaving_room());
 }
 
 TEST_F(lobby, the_hosts_word_decides_a_close_finish) {

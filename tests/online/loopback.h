@@ -3,6 +3,8 @@
 #include <arpa/inet.h>
 #include <unistd.h>
 
+#include <cstdlib>
+
 #include "online/net/settings.h"
 
 namespace tavrelo {
@@ -18,20 +20,27 @@ inline int bound_socket(int type, int& port) {
     return made;
 }
 
-// The first of so many in a row.
-inline int free_ports(int type, int count) {
-    for (;;) {
-        int first = 0, free = 1;
-        close(bound_socket(type, first));
-        for (int next = first + 1; free < count && close(bound_socket(type, next)) == 0; next++) free++;
-        if (free == count) return first;
-    }
+// The first of a block of ports that is this process's until it ends. It holds the block by a TCP socket on that port,
+// where nobody listens. The blocks lie below the ports that the system hands out.
+inline int own_ports() {
+    static const int first = [] {
+        constexpr int lowest = 20000, block = 8, blocks = 1000;
+        for (int tried = 0; tried < blocks; tried++) {
+            int port = lowest + (getpid() + tried) % blocks * block, free = 0;
+            for (int next = port; free < block && close(bound_socket(SOCK_DGRAM, next)) == 0; next++) free++;
+            if (free == block && bound_socket(SOCK_STREAM, port) >= 0) return port;
+        }
+        std::abort();
+    }();
+    return first;
 }
 
+// Without a game server.
 inline network_settings loopback_settings() {
-    return {.server = {.port = free_ports(SOCK_STREAM, 1)},
-            .lobby = {.bind = "127.0.0.1", .port = free_ports(SOCK_DGRAM, 8), .search = {"127.0.0.1"}}};
+    return {.server = {.port = own_ports()},
+            .lobby = {.bind = "127.0.0.1", .port = own_ports(), .search = {"127.0.0.1"}}};
 }
-inline void stay_on_loopback() { save_network_settings(loopback_settings()); }
+// For every game that this process plays from now on, wherever it strays.
+inline void stay_on_loopback() { network_defaults() = loopback_settings(); }
 
 }  // namespace tavrelo

@@ -19,8 +19,6 @@ network_settings settings_for(const stand_in& server) {
     return settings;
 }
 
-online_net& net() { return *first<online_net>(); }
-
 bool logged(std::string_view text) {
     return std::ranges::any_of(log_lines(),
                                [&](const log_line& line) { return line.text.find(text) != line.text.npos; });
@@ -139,6 +137,21 @@ TEST_F(hub, shares_one_refresh_and_logs_in_anew_when_that_fails) {
     server.token_life = 0;
     ask_twice();
     EXPECT_EQ(answered, 204) << "a second 401 is a failure";
+    EXPECT_EQ(server.heard("200 /v2/account/authenticate/device?create=true"), 3) << "and leads to no further login";
+}
+
+TEST_F(hub, sends_no_nick_for_a_key_that_is_pressed_while_the_question_opens) {
+    log_in_as(game, "Ana");
+    game.choose("Ana");
+    for (button hasty : {key::enter, key::escape}) {
+        game.choose("CHANGE NICK");
+        game.tap(hasty);
+        game.frames(40);
+        EXPECT_TRUE(game.shows("New nick"));
+        game.tap(key::escape);
+        game.frames(5);
+    }
+    EXPECT_EQ(server.heard("200 /v2/rpc/nick_definir"), 1);
 }
 
 TEST_F(hub, says_why_nothing_works_and_tells_the_log_no_secret) {
@@ -148,7 +161,7 @@ TEST_F(hub, says_why_nothing_works_and_tells_the_log_no_secret) {
     EXPECT_TRUE(logged("No such key"));
     EXPECT_FALSE(logged(to_base64("plinthower:")));
     game.enter("Cidade");
-    stay_on_loopback();
+    save_network_settings(loopback_settings());
     game.enter("Online");
     EXPECT_TRUE(game.sees("The server does not answer"));
     game.connect_pad(0);
@@ -252,6 +265,15 @@ TEST_F(hub, a_race_that_breaks_off_costs_nothing_and_leads_back) {
     ASSERT_TRUE(game.sees("The race is off"));
     EXPECT_TRUE(in_room("Online"));
     EXPECT_TRUE(world.cash == cash && race.derrotas == 0 && !online.online_race);
+}
+
+TEST_F(hub, says_at_the_finish_that_the_result_is_yet_to_come) {
+    start_race();
+    first<player>()->x = first<judge>()->x;
+    ASSERT_TRUE(game.sees("LOBBY"));
+    EXPECT_TRUE(game.shows("WAITING FOR THE OPPONENT"));
+    server.tell_op(op_result, {{"r", 2}, {"ranked", true}});
+    EXPECT_TRUE(game.sees("DRAW") && !game.shows("WAITING") && !game.shows("pts"));
 }
 
 TEST_F(hub, follows_the_server_out_of_a_match) {

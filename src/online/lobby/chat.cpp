@@ -44,8 +44,8 @@ std::string FiltrarPalavroes(const std::string& text) {
     return result;
 }
 
-void chat_box::add(std::string_view sender, std::string_view text) {
-    chat_log.push_back(fmt::format("[{}]: {}", sender, text));
+void chat_box::add(std::string_view sender, std::string_view text, bool own) {
+    chat_log.push_back({fmt::format("[{}]: {}", sender, text), own});
     if (chat_log.size() > lines_kept) chat_log.pop_front();
 }
 
@@ -70,7 +70,7 @@ std::optional<std::string> chat_box::step() {
     const std::string line = FiltrarPalavroes(clean_text(trimmed(chat_input), int(chat_input.size())));
     set_typed_text(chat_input = "");
     if (line.empty()) return {};
-    add(online.persona_name, line);
+    add(online.persona_name, line, true);
     chat_send_delay = 1;
     return line;
 }
@@ -82,10 +82,9 @@ void chat_box::draw(button_field& buttons) {
     const button_field::touch state = buttons.add(input_line);
     draw_card(area, state.selected);
     if (chat_visible()) draw_box(area, amber, 1, 3, 14);
-    const std::string own = fmt::format("[{}]:", online.persona_name);
     double y = input_line.top - 18 - 24 * double(shown);
     for (auto line = chat_log.end() - std::ptrdiff_t(shown); line != chat_log.end(); ++line)
-        draw_label(input_line.left + 6, y += 24, *line, line->starts_with(own) ? mint : white, 0.82, 388, halign::left);
+        draw_label(input_line.left + 6, y += 24, line->text, line->own ? mint : white, 0.82, 388, halign::left);
 
     fill_box(input_line, ink, 1, 8);
     const double left = input_line.left + 10, middle = input_line.middle().y;

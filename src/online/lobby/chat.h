@@ -17,9 +17,14 @@ class chat_box {
   public:
     explicit chat_box(int most_letters) : entry_{most_letters} {}
 
-    std::deque<std::string> chat_log;  // "[name]: text", the oldest first
+    struct logged_line {
+        std::string text;  // "[name]: text"
+        bool own = false;  // a name proves nothing: anybody may have the player's
+        bool operator==(const logged_line&) const = default;
+    };
+    std::deque<logged_line> chat_log;  // the oldest first
 
-    void add(std::string_view sender, std::string_view text);
+    void add(std::string_view sender, std::string_view text, bool own = false);
     std::optional<std::string> step();  // the line that the player has just said; it is in the log
     void draw(button_field& buttons);
     void close();

@@ -18,8 +18,10 @@ namespace {
 constexpr int frames_between_states = 3;
 
 void show_in_chat(const chat_line& line) {
-    if (auto* controller = first<steam_core>()) controller->chat.add(line.sender, line.text);
-    else net_debug("❌ ERRO: steam_core não existe!");
+    auto* controller = first<steam_core>();
+    if (!controller) return net_debug("❌ ERRO: steam_core não existe!");
+    controller->chat.add(line.sender, line.text);
+    net_debug("✅ Mensagem adicionada ao chat (total: {})", controller->chat.chat_log.size());
 }
 
 }  // namespace
@@ -54,6 +56,7 @@ void link_object::step() {
     packet_check_count++;
     while (auto packet = platform().take_packet()) {
         last_packet_time = packet_check_count;
+        net_debug("📬 {}: Pacote detectado! Tamanho: {} bytes", side(), packet->bytes.size());
         net_debug("📬 {}: Tipo de pacote: {} | De: {}", side(), type_of(packet->bytes), packet->sender);
         if (expects(packet->sender) && !read_packet(packet->sender, packet->bytes))
             net_debug("⚠️ Packet desconhecido: {}", type_of(packet->bytes));
@@ -73,6 +76,7 @@ void link_object::send_car_data() {
     driven_car* own = first<driven_car>();
     const CarData* record = own ? own->record() : nullptr;
     if (!target) return net_debug("⚠️ {}: get_opponent_steam_id() retornou -1", side());
+    net_debug("🎯 {} vai enviar para: {}", side(), target);
     if (!record) return net_debug("⚠️ ERRO: player não existe!");
     const CarStatePacket state{
         .x = own->x + record->susp_angle,  // the rake moves the wheels
@@ -94,12 +98,14 @@ void link_object::send_car_data() {
         .traciona = record->traciona != 0,
         .pneu_texto = record->pneu_texto != 0,
     };
-    if (platform().send(target, encode(state), false)) net_debug("📤 ENVIOU OK | Carro:{} | Para:{}", save.carro, target);
+    if (platform().send(target, encode(state), false))
+        net_debug("📤 ENVIOU OK | Carro:{} | Para:{}", save.carro, target);
     else net_debug("❌ FALHA AO ENVIAR para: {}", target);
 }
 
 // The rival is drawn smaller than his driver sees him: it is the front wheels that must be at the same place.
 void link_object::receive_car_data(std::string_view packet) {
+    net_debug("📥 {} processando CAR_DATA", side());
     auto* rival = first<online_opponent>();
     if (!rival) return net_debug("⚠️ ERRO: ia_car NÃO EXISTE ao receber!");
     const auto state = decode_car_state(packet);
@@ -132,6 +138,8 @@ void Server_object::room_started() {
 }
 
 void Server_object::list_members() {
+    net_debug("🔄 Sincronizando playerList...");
+    net_debug("👥 Lobby tem {} membros", platform().members().size());
     playerList.resize(1);
     for (const LobbyMember& each : platform().members()) {
         if (each.steam_id == playerList[0].steamID) continue;
@@ -170,6 +178,7 @@ void Server_object::send_chat_message(const std::string& text, const std::string
 
 // Under the name of who sent it, whatever the packet says.
 void Server_object::relay_chat_message(std::string_view packet, user_number sender) {
+    net_debug("💬 {} recebeu mensagem de chat", side());
     auto line = decode_chat(packet);
     if (!line) return;
     line->sender = platform().name_of(sender);
@@ -179,9 +188,15 @@ void Server_object::relay_chat_message(std::string_view packet, user_number send
 }
 
 void Server_object::pass_on(const chat_line& line, user_number from) {
-    for (const PeerRecord& each : playerList)
-        if (expects(each.steamID) && each.steamID != from && platform().send(each.steamID, encode(line)))
-            net_debug("💬 HOST enviou chat para: {}", each.steamName);
+    bool sent = false;
+    for (const PeerRecord& each : playerList) {
+        if (!expects(each.steamID) || each.steamID == from || !platform().send(each.steamID, encode(line))) continue;
+        net_debug("💬 HOST {} para: {}", from ? "redistribuiu" : "enviou chat", each.steamName);
+        sent = true;
+    }
+    if (sent) return;
+    if (from) net_debug("⚠️ HOST: Nenhum outro client para redistribuir (só 2 players no total)");
+    else net_debug("⚠️ HOST: Nenhum client para enviar (playerList: {})", playerList.size());
 }
 
 // --- The client.
@@ -219,6 +234,7 @@ void Client_object::send_chat_message(const std::string& text, const std::string
 
 // The host speaks for himself and for other members, but never for the player.
 void Client_object::receive_chat_message(std::string_view packet) {
+    net_debug("💬 {} recebeu mensagem de chat", side());
     auto line = decode_chat(packet);
     if (!line) return;
     if (std::ranges::none_of(platform().members(), [&](const LobbyMember& each) {

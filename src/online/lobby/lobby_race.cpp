@@ -10,6 +10,7 @@
 #include "online/lobby/steam_core.h"
 #include "online/opponent.h"
 #include "online/rooms.h"
+#include "race/clock.h"
 #include "race/judge.h"
 #include "race/state.h"
 
@@ -34,7 +35,7 @@ struct lobby_race : online_race {
         if (auto* host = first<Server_object>()) tell_countdown(*host);
         else follow_host(director);
         if (race._show_time == 0 && race.showtime == before_start && in_room("Online_Rua")) play_audio("snd_horn");
-        if (frontend.esc && race._show_time == 0) director._timer += frame_time_us() / 850;  // nobody waits
+        if (frontend.esc && race._show_time == 0) director._timer += on_race_clock(frame_time_us());  // nobody waits
 
         // Between two words of his the opponent rolls on.
         auto* other = first<online_opponent>();

@@ -11,7 +11,8 @@ namespace tavrelo {
 
 namespace {
 
-constexpr text8 searching{"Buscando...", "Searching...", "Buscando...", "Ricerca...", "Recherche...", "搜索中…", "Поиск...", "検索中…"};
+constexpr text8 searching{"Buscando...",  "Searching...", "Buscando...", "Ricerca...",
+                          "Recherche...", "搜索中…",      "Поиск...",    "検索中…"};
 
 constexpr int rows_seen = 4;
 constexpr button f5 = key::f1 + 4;
@@ -32,7 +33,7 @@ int scrolling_list::draw(button_field& buttons, std::string_view title, std::str
         const box area = box::around(620, 258 + 80 * (row - top_), 640, 70);
         const button_field::touch state = buttons.add(area);
         const list_row shown = row_at(row);
-        draw_card(area, state.selected, rgb(59, 47, 82));
+        draw_card(area, state.selected, plum);
         draw_avatar(avatar_of(shown.pictured), box::around(area.left + 40, area.middle().y, 52, 52));
         draw_label(area.left + 82, area.top + 22, shown.first, amber, 1, 540, halign::left);
         draw_label(area.left + 82, area.top + 49, shown.second, cream, 0.9, 540, halign::left);

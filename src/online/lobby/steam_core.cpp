@@ -6,12 +6,15 @@
 #include "engine/numbers.h"
 #include "frame/text8.h"
 #include "frame/transition.h"
+#include "frontend/state.h"
 #include "online/dialogs.h"
 #include "online/lobby/invitations.h"
 #include "online/lobby/link.h"
 #include "online/lobby/menu.h"
 #include "online/net/outside.h"
+#include "online/outcome.h"
 #include "online/rooms.h"
+#include "player/state.h"
 #include "race/distances.h"
 #include "world/state.h"
 
@@ -68,6 +71,11 @@ void write_settings() {
 std::string_view safe_lobby_get(std::string_view key, std::string_view otherwise) {
     const std::string_view value = online.lobby_id == no_lobby ? "" : platform().data(key);
     return value.empty() || value == key ? otherwise : value;
+}
+
+double players_own_hour() {
+    const steam_core* controller = first<steam_core>();
+    return controller && controller->own_hour ? *controller->own_hour : world.hour;
 }
 
 int lobby_drag_option() {
@@ -148,9 +156,14 @@ void steam_core::step() {
     follow_start();
 }
 
+// No money tells who has won.
+void steam_core::draw_screen() {
+    if (in_online_race_room() && driving.phone && !frontend.esc) draw_outcome(race.lose ? outcome::defeat : outcome::win);
+}
+
 void steam_core::read_settings() {
     const auto finish = lobby_number("race_distance"), track = lobby_number("track_id"), hour = lobby_number("hour");
-    if (finish) online.race_distance = *finish;
+    if (finish) online.race_distance = metres_to(*finish) ? *finish : distances[0].finish;
     if (track && (*track == int(speedway_track) || *track == int(street_track))) online.online_track = int(*track);
     if (!hour || *hour < 0) return;
     own_hour = own_hour.value_or(world.hour);

@@ -15,21 +15,20 @@ constexpr std::string_view lobby_marker = "TVRL_DRAG_RACE";  // the key by which
 
 struct steam_core : platform_listener {
     chat_box chat{longest_chat_line};
-    double delay_chat_exit = 0;  // the key that has closed the chat does not also leave
+    double delay_chat_exit = 0;      // the key that has closed the chat does not also leave
+    std::optional<double> own_hour;  // while the player lives by the host's
 
     void created() override;
     void room_started() override;
     void step() override;
+    void draw_screen() override;
     void hear(const lobby_event& event) override;
 
   private:
-    friend void leave_lobby();
     void describe_lobby();
     void read_settings();
     void follow_start();
     void somebody_left(user_number who);
-
-    std::optional<double> own_hour;  // while the player lives by the host's
 };
 
 void host_lobby(lobby_type type);
@@ -37,7 +36,8 @@ void join_lobby(int id);
 void start_lobby_race();  // the host
 void leave_lobby();       // also when he is in none
 
-int lobby_drag_option();  // 1..4, by online.race_distance
+double players_own_hour();  // for what costs money: a guest's world.hour is whatever his host says
+int lobby_drag_option();    // 1..4, by online.race_distance
 std::string_view safe_lobby_get(std::string_view key, std::string_view otherwise = "");
 
 }  // namespace tavrelo

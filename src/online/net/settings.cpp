@@ -36,8 +36,13 @@ std::string server_settings::url() const {
     return (is_loopback(host) ? "http://" : "https://") + authority();
 }
 
+network_settings& network_defaults() {
+    static network_settings defaults;
+    return defaults;
+}
+
 network_settings load_network_settings() {
-    network_settings settings;
+    network_settings settings = network_defaults();
     file_content content = read_file(path(), 1 << 16);
     if (content.state == file_state::missing) save_network_settings(settings);
     const ini_file file{content.bytes};

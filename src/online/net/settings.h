@@ -27,6 +27,7 @@ struct network_settings {
     lobby_settings lobby;
 };
 
+network_settings& network_defaults();      // for what the file does not say; tests have their own
 network_settings load_network_settings();  // writes the file when there is none
 bool save_network_settings(const network_settings& settings);
 

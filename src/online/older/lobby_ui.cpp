@@ -82,7 +82,9 @@ struct lobby_ui : object {
         const box row = draw_lobby_members();
         for (std::size_t i = 0; online.is_lobby_owner && i < online.lobby_players.size(); i++) {
             const user_number who = online.lobby_players[i].steam_id;
-            if (who != online.user_id && buttons.button({row.left + 50, row.middle().y + 60 * double(i)}, "EXPULSAR", 110)) KickPlayer(who);
+            if (who != online.user_id &&
+                buttons.button({row.left + 50, row.middle().y + 60 * double(i)}, "EXPULSAR", 110))
+                KickPlayer(who);
         }
         chat.draw(buttons);
     }
@@ -95,7 +97,8 @@ struct lobby_ui : object {
         draw_label(area.left, y - 18, label, cream, 1, 400, halign::left);
         draw_card(area, state.selected || focused, ink);
         draw_label(area.left + 14, area.middle().y,
-                   (secret ? std::string(text.size(), '*') : text) + (focused && entry.cursor_shows() ? "_" : ""), white, 1.1, 730, halign::left);
+                   (secret ? std::string(text.size(), '*') : text) + (focused && entry.cursor_shows() ? "_" : ""),
+                   white, 1.1, 730, halign::left);
     }
 
     void draw_create_panel() {
@@ -108,7 +111,8 @@ struct lobby_ui : object {
         if (room_has_password) draw_heading(278, 334, "X", 0.6, 30, accent);
         draw_label(310, 334, "Proteger com senha?", cream, 1, 400, halign::left);
         if (room_has_password) draw_field(405, "Senha:", room_password_input, true);
-        if (buttons.button({500, 520}, "CRIAR") && CriarLobby(room_name_input, room_password_input, room_has_password)) close_panel();
+        if (buttons.button({500, 520}, "CRIAR") && CriarLobby(room_name_input, room_password_input, room_has_password))
+            close_panel();
         if (buttons.button({780, 520}, "CANCELAR")) close_panel();
     }
 
@@ -122,7 +126,7 @@ struct lobby_ui : object {
             const LobbyListEntry& each = online.lobby_list[i];
             const double y = 180 + 52 * double(i);
             const button_field::touch state = buttons.add(box::around(640, y, 940, 44));
-            draw_card(box::around(640, y, 940, 44), state.selected, rgb(59, 47, 82));
+            draw_card(box::around(640, y, 940, 44), state.selected, plum);
             draw_label(190, y, each.name.empty() ? "Sala sem nome" : each.name, white, 1, 640, halign::left);
             if (each.password) draw_label(930, y, "[SENHA]", amber, 1, 120);
             draw_label(1050, y, fmt::format("1/{}", lobby_max_players), mint, 1, 80);

@@ -105,7 +105,8 @@ bool lobby_platform::set_data(std::string_view key, std::string_view value) {
     lobby_state wanted = state_;
     wanted.data[clean_text(key, longest_key)] = clean_text(value, longest_value);
     constexpr std::size_t for_members = most_members * (9 + 4 * longest_name);
-    if (wanted.data.size() > most_keys || encode(line_message{wanted}).size() + for_members > largest_packet) return false;
+    if (wanted.data.size() > most_keys || encode(line_message{wanted}).size() + for_members > largest_packet)
+        return false;
     if (wanted.data == state_.data) return true;
     state_ = std::move(wanted);
     changed_ = true;
@@ -147,7 +148,7 @@ void lobby_platform::poll(const std::function<void(const lobby_event&)>& handle)
     // What a handler brings about is told in the next frame; what he makes void is not told at all.
     for (std::size_t due = events_.size(); due > 0 && !events_.empty(); due--) {
         const lobby_event next = events_.front();
-        events_.erase(events_.begin());
+        events_.pop_front();
         handle(next);
     }
     if (owner_left_) leave_lobby();
@@ -189,7 +190,8 @@ void lobby_platform::connected(ENetPeer* peer) {
 }
 
 void lobby_platform::received(line& from, line_message message) {
-    if (auto* request = std::get_if<join_request>(&message); request && owns_lobby() && !from.user) admit(from, *request);
+    if (auto* request = std::get_if<join_request>(&message); request && owns_lobby() && !from.user)
+        admit(from, *request);
     else if (auto* state = std::get_if<lobby_state>(&message); state && !owns_lobby()) follow(*state);
     else if (auto* sent = std::get_if<game_packet>(&message); sent && from.user) keep_packet(from.user, sent->bytes);
 }
@@ -206,11 +208,12 @@ void lobby_platform::admit(line& from, const join_request& request) {
     events_.push_back({lobby_event::lobby_chat_update, lobby_id_, request.user, lobby_event::entered});
 }
 
-// The owner cannot become somebody else, least of all the player.
+// The owner cannot become somebody else, least of all the player, nor give the player another name.
 void lobby_platform::follow(const lobby_state& state) {
     const user_number claimed = state.members[0].steam_id;
     if (claimed == self_.steam_id || !lists(state.members, self_.steam_id) || (lobby() && claimed != owner())) return;
     const lobby_state before = std::exchange(state_, state);
+    *std::ranges::find(state_.members, self_.steam_id, &LobbyMember::steam_id) = self_;
     if (role_ == role::joining) {
         role_ = role::member;
         lines_[0].user = claimed;

@@ -79,7 +79,7 @@ class lobby_platform {
     const std::vector<found_copy>& lobbies() const { return lobbies_; }  // of the last search, by id
     const std::vector<found_copy>& players() const { return players_; }  // all others who answered it
 
-    void invite(user_number guest);                                     // one of players()
+    void invite(user_number guest);                                                     // one of players()
     const invitation* invited() const { return invited_ ? &invited_->what : nullptr; }  // one at a time
     void answer_invitation(bool accepted);
 
@@ -142,7 +142,7 @@ class lobby_platform {
     LobbyMember self_;
     lobby_settings settings_;
     _ENetHost* host_ = nullptr;
-    std::vector<lobby_event> events_;
+    std::deque<lobby_event> events_;
 
     std::uint64_t search_ = 0;
     std::optional<double> search_ends_;

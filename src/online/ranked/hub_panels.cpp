@@ -16,8 +16,6 @@ namespace text = hub_text;
 
 constexpr int rows_a_page = 10;
 
-online_net& net() { return *first<online_net>(); }
-
 const char* verdict_on_nick(const json* reply) {
     if (!reply) return text::no_connection();
     if (flag_in(*reply, "ok")) return text::nick_saved();
@@ -43,7 +41,7 @@ void online_menu::draw_panel() {
 // One of several, of which the chosen one is red.
 bool online_menu::choice(const box& area, std::string_view label, bool chosen) {
     const button_field::touch state = panel_buttons.add(area);
-    draw_card(area, state.selected, chosen ? accent : rgb(59, 47, 82));
+    draw_card(area, state.selected, chosen ? accent : plum);
     draw_heading(area.middle().x, area.middle().y, label, area.height() / 90, area.width() - 20, cream);
     return state.pressed;
 }
@@ -54,9 +52,11 @@ void online_menu::draw_profile() {
     draw_heading(640, 175, text::profile(), 1, 600);
     draw_avatar(online.avatar, box::around(420, 310, 160, 160));
     draw_heading(530, 258, online.nome, 1, 480, cream, halign::left);
-    draw_label(530, 315, fmt::format("({}) - {}", online.pts, online_rank_name(online.pts)), amber, 1.3, 480, halign::left);
+    draw_label(530, 315, fmt::format("({}) - {}", online.pts, online_rank_name(online.pts)), amber, 1.3, 480,
+               halign::left);
     std::string record = fmt::format(fmt::runtime(text::own_record()), online.v, online.d);
-    if (const int races = online.v + online.d) record += fmt::format("   ({}%)", round_half_up(100.0 * online.v / races));
+    if (const int races = online.v + online.d)
+        record += fmt::format("   ({}%)", round_half_up(100.0 * online.v / races));
     draw_label(530, 362, record, cream, 1.3, 480, halign::left);
     draw_label(640, 436, perfil_msg, amber, 1.1, 760);
 
@@ -95,7 +95,9 @@ void online_menu::draw_ranking() {
     draw_heading(640, 115, text::rank(), 1, 600);
     for (int turn = 0; turn < 4; turn++) {
         const int tab = (turn + 2) % 4;  // the one that is open at first is also selected first
-        if (!choice(box::around(295 + 230 * tab, 180, 218, 48), text::rank_nomes[tab](), tab == rank_tab) || tab == rank_tab) continue;
+        if (!choice(box::around(295 + 230 * tab, 180, 218, 48), text::rank_nomes[tab](), tab == rank_tab) ||
+            tab == rank_tab)
+            continue;
         rank_tab = tab, rank_pg = 0;
         net().rank_carregar(rank_tipos[tab]);
     }
@@ -119,12 +121,14 @@ void online_menu::draw_ranking_rows(const RankReply& ranking) {
         fill_box(box::around(640, y, 908, 31), each.eu ? accent : ink, each.eu ? 0.85 : row % 2 ? 0.2 : 0.45, 8);
         draw_label(270, y, place_text(row + 1), row < 3 ? amber : cream, 1, 76, halign::right);
         draw_label(296, y, each.nome, white, 1, 440, halign::left);
-        draw_label(1078, y, number_text(each.valor) + (by_points ? " · " + online_rank_name(each.valor) : ""), cream, 1, 320, halign::right);
+        draw_label(1078, y, number_text(each.valor) + (by_points ? " · " + online_rank_name(each.valor) : ""), cream, 1,
+                   320, halign::right);
     }
     if (choice(box::around(226, 590, 80, 52), "<", false)) rank_pg = std::max(rank_pg - 1, 0);
     draw_heading(322, 590, fmt::format("{}/{}", rank_pg + 1, pages), 0.65, 100, cream);
     if (choice(box::around(418, 590, 80, 52), ">", false)) rank_pg = std::min(rank_pg + 1, pages - 1);
-    draw_label(1078, 586, ranking.minha_pos ? text::your_place() + place_text(ranking.minha_pos) : text::not_placed(), amber, 1.15, 500, halign::right);
+    draw_label(1078, 586, ranking.minha_pos ? text::your_place() + place_text(ranking.minha_pos) : text::not_placed(),
+               amber, 1.15, 500, halign::right);
 }
 
 // --- The race.
@@ -133,7 +137,8 @@ void online_menu::draw_race_settings() {
     draw_heading(640, 175, text::ranked_title(), 0.9, 600);
     draw_label(640, 245, text::choose_distance(), cream, 1.3, 760);
     for (int dist : {0, 1})
-        if (choice(box::around(520 + 240 * dist, 322, 210, 80), dist ? "804m" : "402m", online.dist == dist)) online.dist = dist;
+        if (choice(box::around(520 + 240 * dist, 322, 210, 80), dist ? "804m" : "402m", online.dist == dist))
+            online.dist = dist;
     draw_label(640, 410, text::map_is_drawn(), cream, 1.05, 760);
     draw_label(640, 448, text::fair_opponent(), cream, 1.05, 760);
     if (panel_buttons.button({640, 525}, close_label(), 230)) ui = panel_kind::none;

@@ -76,7 +76,7 @@ constexpr text8 new_nick{"Novo nick (3 a 16: letras, números e _)",
                          "新しい名前（3～16文字：英数字と_）"};
 constexpr text8 confirm_deletion{
     "Isso apaga sua conta online, com pontos, vitórias e nick.\nDigite APAGAR para confirmar.",
-    "This deletes your online account with its points, wins and nick.\nType APAGAR to confirm.",
+    "This deletes your online account: points, wins and nick.\nType APAGAR to confirm.",
     "Esto borra tu cuenta online, con puntos, victorias y nick.\nEscribe APAGAR para confirmar.",
     "Elimina il tuo account online, con punti, vittorie e nick.\nScrivi APAGAR per confermare.",
     "Votre compte en ligne sera supprimé, avec points, victoires et pseudo.\nTapez APAGAR pour confirmer.",

@@ -17,6 +17,7 @@
 #include "online/widgets.h"
 #include "player/driven_car.h"
 #include "player/state.h"
+#include "race/clock.h"
 #include "race/distances.h"
 #include "race/judge.h"
 #include "race/prizes.h"
@@ -48,14 +49,6 @@ constexpr text8 called_off{"A partida foi encerrada.\nO oponente pode ter saído
                            "比赛已结束。\n对手可能已离开。",
                            "Матч завершён.\nВозможно, соперник вышел.",
                            "対戦は終了しました。\n相手が退出したようです。"};
-constexpr struct {
-    text8 text;
-    color fill;
-} outcomes[] = {
-    {{"DERROTA", "DEFEAT", "DERROTA", "SCONFITTA", "DÉFAITE", "失败", "ПОРАЖЕНИЕ", "敗北"}, coral},
-    {{"VITÓRIA", "VICTORY", "VICTORIA", "VITTORIA", "VICTOIRE", "胜利", "ПОБЕДА", "勝利"}, mint},
-    {{"EMPATE", "DRAW", "EMPATE", "PAREGGIO", "ÉGALITÉ", "平局", "НИЧЬЯ", "引き分け"}, amber},
-};
 
 constexpr double telemetry_ms = 66, telemetry_after_finish_ms = 4000;
 constexpr double smoothing_us = 80000;
@@ -66,8 +59,8 @@ bool race_is_there() {
 }
 
 // A defeat costs nothing but points.
-void premio_online(judge& director, match_result::outcome r) {
-    if (r != match_result::win) return;
+void premio_online(judge& director, outcome r) {
+    if (r != outcome::win) return;
     director._phone_money = win_money();
     director.patro_ganho = please_sponsor();
     director._phone_moral = win_followers();
@@ -182,12 +175,12 @@ void online_net::corrida_resultado(const json& payload) {
     corr_fase = phase::fim;
     judge& director = *first<judge>();
     director.rival._chegou = true;
-    director.rival._tempo = res->op_et * 1000 / 850;  // by the race clock
+    director.rival._tempo = on_race_clock(res->op_et * 1000);
     director.rival._kmh = res->op_kmh;
-    race.lose = res->r == match_result::defeat;
+    race.lose = res->r == outcome::defeat;
     if (race.showtime == before_start) race.showtime = finished;  // decided on the line: there is nothing to drive for
-    if (res->r == match_result::win) count_victory();
-    if (res->r == match_result::defeat) race.derrotas++;
+    if (res->r == outcome::win) count_victory();
+    if (res->r == outcome::defeat) race.derrotas++;
     premio_online(director, res->r);
     SaveGame();
     log_info("ONLINE: resultado {}", without_secrets(json_text(payload)));
@@ -272,7 +265,8 @@ void online_net::move_opponent() {
 void online_net::draw_end() {
     if (!online.partida || !race_is_there() || frontend.esc || driving.phone) return;
     const object &own = *first<driven_car>(), &other = *first<online_opponent>();
-    draw_nome_online(other.x, other.y - 150, first<online_opponent>()->opponent_name);
+    // Over his tail: above his roof stands the countdown.
+    draw_nome_online(other.x - 150, other.y - 150, first<online_opponent>()->opponent_name);
     if (!online.nome.empty()) draw_nome_online(own.x, own.y - 150, online.nome);
 }
 
@@ -280,15 +274,16 @@ void online_net::draw_screen() {
     if (online.partida && !frontend.esc) corrida_gui();
 }
 
-// The result screen has its times where the outcome stood.
+// Who leaves the result screen before the server has spoken gets no result.
 void online_net::corrida_gui() const {
-    const double y = driving.phone ? 620 : 220, x = driving.phone ? 680 : 640;
+    const auto [x, y] = place_of_outcome();
     if (queimou_msg != nobody)
         draw_heading(x, driving.phone ? 400 : 150, queimou_msg == player_jumped ? you_jumped() : he_jumped(), 0.8, 560,
                      coral);
+    if (!res && driving.phone) draw_heading(x, y, online_race::waiting_for_opponent(), 0.7, 560, cream);
     if (!res) return;
-    draw_heading(x, y, outcomes[res->r].text(), 1.5, 500, outcomes[res->r].fill);
-    if (res->ranked && res->r != match_result::draw)
+    draw_outcome(res->r);
+    if (res->ranked && res->r != outcome::draw)
         draw_heading(x, y + 60, fmt::format("{:+} pts", res->delta), 0.8, 300, white);
 }
 

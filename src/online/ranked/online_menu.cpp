@@ -30,7 +30,6 @@ constexpr struct {
     point jogar{180, 555}, sair{1212, 664};
 } btn;
 
-online_net& net() { return *first<online_net>(); }
 bool is_cut_off() { return net().status > online_net::link::connected; }
 
 void leave_for_town() {

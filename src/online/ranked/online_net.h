@@ -63,6 +63,8 @@ struct online_net : object {
         bool basic = false;  // authorised by the server key, not by the login
         int tent = 0;        // 1: sent again after a refresh
     };
+    static PendingCall procedure_call(const std::string& id, const json& payload, reply_handler cb);
+    static PendingCall profile_call();
     void call(PendingCall request);
     void take_reply(const web_client::reply& reply);
     void login_dev();
@@ -81,7 +83,7 @@ struct online_net : object {
     bool renovando = false;
     int last_http_status = 0;
     std::map<int, PendingCall> reqs;
-    std::vector<PendingCall> fila_401;  // they wait for a fresh token
+    std::vector<PendingCall> fila_401;                      // they wait for a fresh token
     double next_refresh = 0, next_ping = 0, next_tick = 0;  // now_ms()
 
     using message_handler = std::function<void(const json& message)>;
@@ -129,13 +131,15 @@ struct online_net : object {
     void break_off(const char* why);
 
     std::string match_id;
-    double tgo = 0;                  // the start, by the server's clock
-    double x0 = 0, ia_x0 = 0;        // where the cars stood
-    double ia_d = 0;                 // the opponent's distance as it is shown
-    double tele_acc = 0;             // ms since the last telemetry
-    std::optional<double> fim_ms;    // when the player crossed the line
+    double tgo = 0;                // the start, by the server's clock
+    double x0 = 0, ia_x0 = 0;      // where the cars stood
+    double ia_d = 0;               // the opponent's distance as it is shown
+    double tele_acc = 0;           // ms since the last telemetry
+    std::optional<double> fim_ms;  // when the player crossed the line
     enum { nobody, player_jumped, opponent_jumped } queimou_msg = nobody;
     telemetry tele_ia;
 };
+
+inline online_net& net() { return *first<online_net>(); }  // in the hub, where there always is one
 
 }  // namespace tavrelo

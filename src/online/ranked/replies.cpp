@@ -71,9 +71,9 @@ match_start read_match_start(const json& payload) {
 }
 
 std::optional<match_result> read_result(const json& payload) {
-    const int outcome = whole_in(payload, "r", 0, 2, -1);
-    if (outcome < 0) return {};
-    return match_result{match_result::outcome(outcome), number_in(payload, "op_et", 0, 3.6e6).value_or(0),
+    const int r = whole_in(payload, "r", 0, 2, -1);
+    if (r < 0) return {};
+    return match_result{outcome(r), number_in(payload, "op_et", 0, 3.6e6).value_or(0),
                         number_in(payload, "op_kmh", 0, 2000).value_or(0), flag_in(payload, "ranked"),
                         whole_in(payload, "delta", -plenty, plenty)};
 }

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "online/net/outside.h"
+#include "online/outcome.h"
 #include "online/state.h"
 
 namespace tavrelo {
@@ -20,7 +21,7 @@ enum match_op {
 };
 
 struct match_result {
-    enum outcome { defeat, win, draw } r = draw;
+    outcome r = outcome::draw;
     double op_et = 0;  // the opponent's time, ms
     double op_kmh = 0;
     bool ranked = false;

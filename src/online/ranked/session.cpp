@@ -89,7 +89,8 @@ void online_net::read_developer_keys() {
 
 void online_net::call(PendingCall request) {
     const bool by_key = request.basic || token.empty();
-    const int id = web->request(request.path, by_key ? "Basic " + to_base64(server.key + ":") : "Bearer " + token, request.body);
+    const int id =
+        web->request(request.path, by_key ? "Basic " + to_base64(server.key + ":") : "Bearer " + token, request.body);
     reqs[id] = std::move(request);
 }
 
@@ -116,13 +117,19 @@ std::string online_net::without_secrets(std::string text) const {
     return clean_text(text, 200);
 }
 
+online_net::PendingCall online_net::procedure_call(const std::string& id, const json& payload, reply_handler cb) {
+    return {.path = "/v2/rpc/" + id, .body = json_text(json_text(payload)), .cb = std::move(cb), .rpc = true};
+}
+
 void online_net::rpc(const std::string& id, const json& payload, reply_handler cb) {
-    call({.path = "/v2/rpc/" + id, .body = json_text(json_text(payload)), .cb = std::move(cb), .rpc = true});
+    call(procedure_call(id, payload, std::move(cb)));
 }
 
 // --- The login.
 
-std::string online_net::identity_path() const { return save_folder() + (login_steam_on ? "online.ini" : "online2.ini"); }
+std::string online_net::identity_path() const {
+    return save_folder() + (login_steam_on ? "online.ini" : "online2.ini");
+}
 
 void online_net::login_inicio() { login_steam_on ? login_steam() : login_dev(); }
 
@@ -166,9 +173,10 @@ void online_net::sessao_ok(const json* session) {
         if (!ws_ok) status = last_http_status ? link::refused : link::no_server;
         return log_warning("ONLINE: falha no login");
     }
-    online.online_ready = true;
     log_info("ONLINE: logado");
-    perfil_carregar();
+    // Among the calls that get no further chance, or a server that refuses its own tokens would be asked without end.
+    if (std::exchange(online.online_ready, true)) fila_401.push_back(profile_call());
+    else perfil_carregar();
     if (!ws) ws_conectar();
     sessao_reenviar();
 }
@@ -182,7 +190,8 @@ void online_net::sessao_renovar() {
         log_info("ONLINE: sessão expirou, entrando de novo");
         login_inicio();
     };
-    call({.path = "/v2/account/session/refresh", .body = json_text({{"token", refresh}}), .cb = renewed, .basic = true});
+    call(
+        {.path = "/v2/account/session/refresh", .body = json_text({{"token", refresh}}), .cb = renewed, .basic = true});
 }
 
 void online_net::sessao_reenviar() {
@@ -194,15 +203,19 @@ void online_net::sessao_reenviar() {
 
 // --- The procedures.
 
-void online_net::perfil_carregar() {
-    rpc("perfil_obter", json::object(), [](const json* reply) {
+void online_net::perfil_carregar() { call(profile_call()); }
+
+online_net::PendingCall online_net::profile_call() {
+    return procedure_call("perfil_obter", json::object(), [](const json* reply) {
         if (!reply) return log_warning("ONLINE: falha ao carregar perfil");
         merge_profile(*reply, online);
         log_info("ONLINE: perfil carregado");
     });
 }
 
-void online_net::nick_definir(const std::string& nick, reply_handler cb) { rpc("nick_definir", {{"nick", nick}}, std::move(cb)); }
+void online_net::nick_definir(const std::string& nick, reply_handler cb) {
+    rpc("nick_definir", {{"nick", nick}}, std::move(cb));
+}
 
 void online_net::conta_apagar() {
     rpc("conta_apagar", json::object(), [this](const json* reply) {
