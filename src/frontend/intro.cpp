@@ -5,6 +5,7 @@
 #include "engine/audio.h"
 #include "engine/numbers.h"
 #include "engine/room.h"
+#include "frame/carousel.h"
 #include "frame/colours.h"
 #include "frame/dt.h"
 #include "frame/effects.h"
@@ -169,8 +170,9 @@ void start_car::draw_plate_notice() {
     } else {
         _alpha_aviso_placa = approach(_alpha_aviso_placa, 0, 0.04 * frame.dt);
     }
-    draw_text_outline_transformed(640, 360, plate_notice(), white, black, 1.5, 0.5, 0.5,
-                                  {.face = &by_language(Montserrat_BIG), .alpha = _alpha_aviso_placa});
+    draw_band(640, 360, 480, _alpha_aviso_placa);
+    draw_text_in(box::around(640, 360, 900, 170), plate_notice(), cream, 0.8,
+                 {.face = &by_language(Montserrat_Italic2), .alpha = _alpha_aviso_placa});
 }
 
 void start_car::draw() {

@@ -109,8 +109,17 @@ void menu_object::draw_cloud() {
 
 void menu_object::draw_screen() {
     if (_alpha_menu > 0) _dream.draw(_alpha_menu);
-    draw_text(640, 280 - _y, "Tavrelo",
-              {.face = &Vapor, .alpha = _alpha_menu, .h = halign::center, .v = valign::middle, .wave = 6});
+    draw_text(640, 260 - _y, "Tavrelo",
+              {.face = &Vapor,
+               .xscale = 1.4,
+               .yscale = 1.4,
+               .fill = amber,
+               .alpha = _alpha_menu,
+               .outline = ink,
+               .outline_width = 4,
+               .h = halign::center,
+               .v = valign::middle,
+               .wave = 6});
     draw_text_outline_transformed(640, 370 + _y, prompt(), black, white, 0, 0.8, 0.8, {.alpha = _alpha_menu});
     fill_box({-10, -10, 1290, 730}, black, _alpha_inicio);
 }

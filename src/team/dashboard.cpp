@@ -73,7 +73,7 @@ void draw_log() {
     for (std::size_t i = 0; i < std::min<std::size_t>(team.emp_history.size(), 8); i++) {
         const box line = across(area, 58 + 40 * double(i), 40);
         fill_box(rect(line.left, line.top, line.width(), 1), faded, 0.25);
-        draw_text_in(line, team.emp_history[i].txt, legible(team.emp_history[i].color), 0.66, {.h = halign::left});
+        draw_text_in(line, team.emp_history[i].txt, legible(team.emp_history[i].color), 0.75, {.h = halign::left});
     }
 }
 

@@ -236,13 +236,13 @@ inline constexpr text8 no_car_assigned{"Nenhum carro atribuído", "No car assign
 inline constexpr text8 in_use_by{"Em uso por",   "In use by", "En uso por",  "In uso da",
                                  "Utilisée par", "使用者：",  "Использует:", "使用者："};
 inline constexpr text8 modified_parts{"Peças modificadas", "Modified parts", "Piezas modificadas", "Pezzi modificati",
-                                      "Pièces modifiées",  "个改装件",       "изменённых деталей", "点の改造パーツ"};
+                                      "Pièces modifiées",  "个改装件",       "дет. изменено",      "点の改造パーツ"};
 inline constexpr text8 no_modifications{
     "Sem modificações",    "No modifications", "Sin modificaciones", "Nessuna modifica",
     "Aucune modification", "未改装",           "Без доработок",      "改造なし"};
 inline constexpr text8 damaged_parts{"peça(s) danificada(s)", "damaged part(s)",        "pieza(s) dañada(s)",
                                      "pezzi danneggiati",     "pièce(s) endommagée(s)", "个损坏零件",
-                                     "повреждённых деталей",  "点の故障パーツ"};
+                                     "дет. повреждено",       "点の故障パーツ"};
 
 // --- Watching.
 

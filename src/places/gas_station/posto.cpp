@@ -39,7 +39,7 @@ struct posto : painted_stop {
     }
 
     void draw_end() override {
-        draw_label(0, _type == city_sign ? city_label : _type == first_pump ? alcohol_label : gasoline_label);
+        if (_type != city_sign) draw_label(0, _type == first_pump ? alcohol_label : gasoline_label);
     }
 
   private:
