@@ -55,8 +55,7 @@ bool goes_well(const outing& plan) {
         stay_on_loopback();
         seed_random(plan.seed);
         have_a_rich_career();
-        go_to_room("Garage"), game.frames(3);  // there a car gets what it lacks
-        go_to_room(plan.room());
+        come_to(game, plan.room());
         ape.play(plan.seed < first_long_seed ? short_frames : long_frames);
         if (!ape.find_way_out()) throw fault{"no way out"};
         load_what_was_saved(game);

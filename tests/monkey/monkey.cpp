@@ -3,13 +3,14 @@
 
 #include <algorithm>
 
+#include "car/road.h"
 #include "engine/numbers.h"
 #include "frame/screens.h"
 #include "frame/state.h"
 #include "frontend/state.h"
 #include "garage/state.h"
 #include "player/state.h"
-#include "save/bindings.h"
+#include "race/state.h"
 
 namespace tavrelo {
 
@@ -52,13 +53,13 @@ bool at_home() {
 monkey::monkey(headless& game, input_device device, std::uint64_t seed) : game_{game}, device_{device}, dice_{seed} {
     const bool by_pad = device == input_device::pad;
     const menu_buttons& menu = by_pad ? menu_pad : menu_keys;
-    const bindings& pedals = by_pad ? standard_buttons : standard_keys;
+    const bindings& to_drive = by_pad ? standard_buttons : standard_keys;
     auto like = [&](button which, int times) { liking_.insert(liking_.end(), times, which); };
     for (button each : all_buttons(by_pad)) like(each, one_in(4) ? 0 : one_in(8) ? 8 : 1);
     for (button each : {menu.left, menu.right, menu.up, menu.down}) like(each, roll(1, 10));
     like(menu.confirm, roll(4, 24)), like(menu.back, roll(0, 2));
-    for (button each : pedals) like(each, roll(0, 2));
-    like(pedals[action::accelerator], roll(0, 8)), like(pedals[action::shift_up], roll(0, 8));
+    for (button each : to_drive) like(each, roll(0, 2));
+    like(to_drive[action::accelerator], roll(0, 8)), like(to_drive[action::shift_up], roll(0, 8));
     constexpr double frame_times[] = {1, 1, 1, 2, 3, 60. / 144};
     dt_ = frame_times[roll(0, std::size(frame_times) - 1)];
     if (by_pad) game_.connect_pad(0);
@@ -149,8 +150,32 @@ void monkey::use_pointer() {
     }
 }
 
+void monkey::work(const pedal& which, int frames) {
+    const TouchButton& place = controls_mobile[which.place];
+    if (points()) put_down(which.finger, {place.x, place.y}, frames);
+    else hold((device_ == input_device::pad ? gamepad_controls : controls)[which.what], frames);
+    wait(2);
+}
+
+// By chance alone it would hardly ever see a finish line. It fumbles meanwhile.
+void monkey::drive() {
+    if (!driving.engine) work(pedals::starter, 100), wait(100);
+    if (driving.gear <= 0) {
+        work(pedals::clutch, race.showtime == before_start ? int(260 / dt_) : 10), work(pedals::up, 1);
+        if (!points()) hold(device_ == input_device::pad ? pad::select : key::enter, 1);
+        else if (auto start = game_.place_of("START")) put_down(0, *start, 1);
+        wait(2);
+    }
+    for (int spurts = roll(5, 80); spurts > 0 && on_road() && !driving.phone && !frontend.esc; spurts--) {
+        if (driving.clutch == 0 && driving.kmh > 0.7 * driving._gearlimit) work(pedals::up, 1);
+        work(pedals::gas, 30), wait(28);
+        if (one_in(20)) points() ? use_pointer() : use_buttons();
+    }
+}
+
 void monkey::play(int frames) {
     for (const int end = frames_played + frames; frames_played < end;) {
+        if (on_road() && one_in(25)) drive();
         points() ? use_pointer() : use_buttons();
         if (editing_value() && device_ != input_device::pad && one_in(4))
             game_.type(odd_texts[roll(0, std::size(odd_texts) - 1)]);
@@ -166,6 +191,10 @@ void monkey::try_buttons() {
     };
     if (in_room("Garage") && driving.engine)  // the room is back when it is off
         tap((device_ == input_device::pad ? gamepad_controls : controls)[action::engine_toggle], 15);
+    if (one_in(5)) {  // the way home through the pause menu
+        for (button each : {menu.pause, menu.left, menu.left, menu.confirm}) tap(each, 15);
+        return;
+    }
     if (!one_in(3)) tap(one_in(2) ? menu.back : menu.pause, 15);
     const button ways[] = {menu.left, menu.left, menu.right, menu.up, menu.down};
     const button way = ways[roll(0, std::size(ways) - 1)];

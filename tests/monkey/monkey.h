@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "../race/pedals.h"
 #include "engine/testing.h"
 
 namespace tavrelo {
@@ -13,6 +14,7 @@ namespace tavrelo {
 // Cars in every state of tune and repair, a full bag, parcels, a team, a sponsor; any hour, weather and language. By
 // the game's own dice, and saved.
 void have_a_rich_career();
+void come_to(headless& game, const std::string& room);  // from the garage, for one of the things that are done there
 
 struct fault {
     std::string what;
@@ -57,6 +59,8 @@ class monkey {
 
     void use_buttons();
     void use_pointer();
+    void work(const pedal& which, int frames);
+    void drive();
     void try_buttons();
     void try_pointer();
 

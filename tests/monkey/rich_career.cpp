@@ -7,6 +7,7 @@
 #include "monkey.h"
 #include "parts/item_db.h"
 #include "parts/state.h"
+#include "race/state.h"
 #include "save/game_data.h"
 #include "startup.h"
 #include "world/championships.h"
@@ -48,7 +49,7 @@ void have_a_rich_career() {
     start_up();
     frontend.criou_personagem = frontend.vidioma = 1;
     frontend.character = random_int(man, woman), frontend.anony = chance(20), frontend.mph = chance(20);
-    frontend.idioma = random_int(tongue::pt, tongue::ja);
+    frontend.idioma = chance(40) ? tongue::en : random_int(tongue::pt, tongue::ja);
     world.hour = random_real(chance(70) ? 8 : 0, chance(70) ? 18 : 24) * 3600;
     world.day = random_int(1, 28), world.state = random_int(1, 4);
     world.moral = random_of({0, 500, 200000});
@@ -67,7 +68,18 @@ void have_a_rich_career() {
 
     start_up();
     weather_force(random_of({normal_weather, sun_weather, fog_weather, rain_weather}));
+}
+
+void come_to(headless& game, const std::string& room) {
+    go_to_room("Garage"), game.frames(3);  // there a car gets what it lacks
     world.rodovia_mode = highway_mode(random_int(0, int(highway_mode::to_the_beach)));
+    if (chance(50)) race.race_config = 1, race.dist_prev = random_int(1, 4);
+    if (room == "Autodromo"_room && chance(50)) {
+        world.camp_correndo = random_int(0, int(championships.size()) - 1);
+        world.*championships[world.camp_correndo].registration = camp_entered;
+    }
+    team.emp_inside = room == "Quorbin"_room && team.emp_owned && chance(70);
+    go_to_room(room);
 }
 
 }  // namespace tavrelo

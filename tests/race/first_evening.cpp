@@ -10,13 +10,13 @@ namespace {
 class first_evening : public racer {
   protected:
     void roll_too_far_and_back() {
-        shift(up);
+        shift(pedals::up);
         ASSERT_TRUE(until([&] { return game.shows("BACK UP IN REVERSE"); }));
         game.frames(200);
-        shift(down), shift(down);
+        shift(pedals::down), shift(pedals::down);
         ASSERT_TRUE(until([&] { return game.shows("PUT IT IN GEAR"); }));
         game.frames(12);  // nobody is quicker
-        shift(up);
+        shift(pedals::up);
         game.frames(60);
         ASSERT_TRUE(judge::wheels_level());
     }

@@ -2,10 +2,9 @@
 #pragma once
 #include "../computer/new_player.h"
 #include "ai/ia_car.h"
+#include "pedals.h"
 #include "player/state.h"
 #include "race/state.h"
-#include "save/bindings.h"
-#include "save/touch_layout.h"
 #include "world/city.h"
 #include "world/state.h"
 
@@ -13,14 +12,6 @@ namespace tavrelo {
 
 class racer : public new_player {
   protected:
-    struct pedal {
-        action::name what;
-        touch_button place;
-        int finger;
-    };
-    static constexpr pedal gas{action::accelerator, touch_accelerator, 1}, clutch{action::clutch, touch_clutch, 2},
-        up{action::shift_up, touch_gear_up, 3}, down{action::shift_down, touch_gear_down, 3};
-
     void work(const pedal& which, bool held) {
         const TouchButton& place = controls_mobile[which.place];
         if (GetParam() == finger) held ? game.touch(which.finger, place.x, place.y) : game.lift(which.finger);
@@ -76,13 +67,13 @@ class racer : public new_player {
     void launch() {
         game.frames(60);
         ASSERT_TRUE(game.shows("HOLD THE CLUTCH") && !game.shows("PUT IT IN GEAR"));
-        work(clutch, true);
+        work(pedals::clutch, true);
         ASSERT_TRUE(game.shows("PUT IT IN GEAR"));
-        shift(up);
+        shift(pedals::up);
         if (GetParam() == finger) press("START");
         else game.tap(GetParam() == gamepad ? pad::select : key::enter);
         game.frames(2);
-        work(gas, true);
+        work(pedals::gas, true);
         ASSERT_TRUE(until([] { return race.showtime == racing; }));
     }
 
@@ -90,12 +81,12 @@ class racer : public new_player {
     void race_on(bool to_win) {
         if (to_win) first<ia_car>()->car.max_rpm = 2000;
         else ASSERT_TRUE(until([] { return race.lose; }));
-        work(clutch, false);
+        work(pedals::clutch, false);
         ASSERT_TRUE(until([&] {
-            if (driving.clutch == 0 && driving.kmh > 0.6 * driving._gearlimit) shift(up);
+            if (driving.clutch == 0 && driving.kmh > 0.6 * driving._gearlimit) shift(pedals::up);
             return driving.phone;
         }));
-        work(gas, false);
+        work(pedals::gas, false);
     }
 };
 
