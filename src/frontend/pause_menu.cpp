@@ -58,6 +58,12 @@ constexpr text8 not_available{"OPÇÃO NÃO DISPONÍVEL",    "OPTION NOT AVAILAB
 
 constexpr double open_width = 500;
 
+// By a screen that it has not opened, but that came by itself: a game's end, a door that has risen. That one waits for
+// the pause to end, and the pause could neither be seen nor ended.
+bool is_pushed_aside() {
+    return frontend.esc && held_back(holds::pause_menu) && !frontend.options && !overlays.temcerteza;
+}
+
 }  // namespace
 
 bool open_pause_menu() {
@@ -114,6 +120,7 @@ void esc_object::act() {
 }
 
 void esc_object::step() {
+    if (is_pushed_aside()) frontend.esc = 0, _close = still, _scaleui_pause = 0, row.selected_option = go_on;
     if (held_back(holds::pause_key)) return;
     row.count_down();
     // The options go back by themselves; the pad's start button closes everything.

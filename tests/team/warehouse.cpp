@@ -52,6 +52,17 @@ struct warehouse_by : testing::TestWithParam<device> {};
 
 }  // namespace
 
+TEST(warehouse, a_pause_gives_way_to_the_door_that_rises_under_it) {
+    boss game;
+    game.found_team(1);
+    game.enter("Quorbin");
+    game.tap_on("ENTER SHED"), game.tap(key::escape);
+    ASSERT_TRUE(frontend.esc);
+    game.frames(90);
+    game.tap(key::escape), game.frames(60);
+    EXPECT_TRUE(in_room("Cidade"));
+}
+
 TEST_P(warehouse_by, a_team_from_founding_to_deleting) {
     hands game{GetParam()};
     game.enter("Quorbin");
