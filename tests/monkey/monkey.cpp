@@ -174,8 +174,12 @@ void monkey::drive() {
 }
 
 void monkey::play(int frames) {
+    if (one_in(2)) {  // before it has rolled off the line
+        wait(60);
+        if (on_road() && !race.drag_ui) drive();
+    }
     for (const int end = frames_played + frames; frames_played < end;) {
-        if (on_road() && one_in(25)) drive();
+        if (on_road() && !race.drag_ui && one_in(15)) drive();
         points() ? use_pointer() : use_buttons();
         if (editing_value() && device_ != input_device::pad && one_in(4))
             game_.type(odd_texts[roll(0, std::size(odd_texts) - 1)]);
