@@ -88,11 +88,6 @@ void draw_plate(const box& area) {
 }
 
 // The site's trim: squares like those of a finish line.
-void draw_chequers(double top) {
-    constexpr double side = 6;
-    for (int i = 0; i * side < site::width; i++)
-        fill_box({i * side, top + i % 2 * side, (i + 1) * side, top + (i % 2 + 1) * side}, ink);
-}
 
 struct championship_site : site {
     enum page { home, career, list, details };
@@ -102,7 +97,7 @@ struct championship_site : site {
 
     void draw() override {
         begin_page("WWW.LARGADOS.VRUM");
-        draw_chequers(height - 12);
+        draw_chequers(height - 12, 6);
         if (_central_ui == home) draw_home();
         else if (_central_ui == career) draw_career();
         else if (_central_ui == list) draw_list();
@@ -125,7 +120,7 @@ struct championship_site : site {
     void draw_home() {
         constexpr double size = width / 1200;
         draw_sprite("spr_pc_central", 0, width / 2, 56 + 150 * size, {.xscale = size, .yscale = size});
-        draw_chequers(56 + 300 * size);
+        draw_chequers(56 + 300 * size, 6);
         write_on_page(width / 2, 252, labelled(welcome(), frontend.user), 1, ink, {.width = width - 40});
         write_on_page(width / 2, 284, labelled(your_morale(), FormatarValor(world.moral)), 0.9, red,
                       {.width = width - 40});

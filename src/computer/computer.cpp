@@ -211,7 +211,7 @@ void computer::draw_start_menu() const {
     fill_box({start_menu.left, start_menu.top - 4, start_menu.right + 5, start_menu.bottom}, ink, 0.3);
     draw_raised(start_menu);
     box band{start_menu.left + 4, start_menu.top + 4, start_menu.left + 34, start_menu.bottom - 4};
-    fill_gradient(band, rgb(47, 127, 124), night);
+    fill_gradient(band, teal, night);
     draw_text_t_color(band.middle().x, band.middle().y, "ORVowns (v1.0)", 1, 1, 90, cream, {.face = &Montserrat});
     for (auto& [program, area] : menu_entries) {
         draw_raised(area, mix(plastic, white, 0.4));

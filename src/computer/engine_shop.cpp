@@ -43,12 +43,11 @@ constexpr text8 engine_bought{"COMPRA REALIZADA COM SUCESSO!\nO MOTOR SERÁ ENTR
                               "購入成功！\nエンジンは数日中に届きます"};
 
 constexpr sprite spr_ramtorq_motores = "spr_ramtorq_motores";
-constexpr color racing_red = rgb(224, 69, 47);
 
 const ItemData& item_of(int engine) { return *inventory_get_item_data(fmt::format("motor_{}", engine)); }
 
 struct engine_shop : shop {
-    engine_shop() : shop{{"RAMTORQ", "WWW.RAMTORQ.VRUM", racing_red, rgb(184, 196, 202)}} {}
+    engine_shop() : shop{{"RAMTORQ", "WWW.RAMTORQ.VRUM", tomato, rgb(184, 196, 202)}} {}
 
     void draw() override {
         begin_page();
@@ -102,9 +101,7 @@ struct engine_shop : shop {
         if (!gone && !lit) return draw_item(item_of(engine.id), x, y, 156);
 
         lettering within{.width = card.width() - 14};
-        if (lit)
-            fill_gradient({card.left + 2, card.top + 4, card.right - 2, card.top + 96}, racing_red, racing_red, 0.45,
-                          0);
+        if (lit) fill_gradient({card.left + 2, card.top + 4, card.right - 2, card.top + 96}, tomato, tomato, 0.45, 0);
         draw_item(item_of(engine.id), x, card.top + 48, 104, gone ? 0.3 : 1);
         write_on_page(x, card.bottom - 50, engine.nome, 0.75, ink, within);
         write_on_page(x, card.bottom - 33, GetEngineSubtitle(engine.id), 0.6, ink, within);

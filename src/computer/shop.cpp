@@ -17,16 +17,6 @@ namespace {
 
 constexpr color paper = rgb(250, 245, 234);
 
-// The edge of a finish line.
-void draw_chequers(double top, color accent) {
-    constexpr double size = 4;
-    fill_box({0, top, site::width, top + 2 * size}, accent);
-    for (int i = 0; i * size < site::width; i++) {
-        double y = top + i % 2 * size;
-        fill_box({i * size, y, (i + 1) * size, y + size}, night);
-    }
-}
-
 }  // namespace
 
 // A wall with holes for hooks, as behind a counter.
@@ -77,7 +67,8 @@ void shop::draw_scroll_bar(const box& track, double offset, double lowest, doubl
 
 void shop::draw_front(std::string_view slogan) const {
     fill_gradient({0, 53, width, 178}, plum, night);
-    draw_chequers(178, _brand.accent);
+    fill_box({0, 178, width, 186}, _brand.accent);
+    draw_chequers(178, 4);
     draw_text_outline_transformed(width / 2, 100, _brand.name, ink, _brand.accent, 4, 0.95, 0.95, {.face = &Vapor});
     write_on_page(width / 2, 158, slogan, 0.85, cream, {.width = width - 40});
 }

@@ -30,7 +30,7 @@ void site::begin_page(std::string_view address, double scrolled) {
     box bar{8, 29, width - 8, 49};
     fill_box(bar, rgb(238, 232, 222), 1, 9);
     draw_box(bar, ink, 1, 1.5, 9);
-    fill_circle(20, 39, 4, rgb(47, 127, 124));
+    fill_circle(20, 39, 4, teal);
     write_on_page(32, 39, address, 0.6, ink, {.face = &Montserrat_Italic, .h = halign::left});
 }
 
@@ -81,6 +81,13 @@ void site::refuse() {
     announce(insufficient_funds(), coral);
     wait();
     play_audio("snd_computer_error3");
+}
+
+void site::draw_chequers(double top, double side) {
+    for (int i = 0; i * side < width; i++) {
+        double y = top + i % 2 * side;
+        fill_box({i * side, y, (i + 1) * side, y + side}, ink);
+    }
 }
 
 }  // namespace tavrelo

@@ -20,6 +20,8 @@ struct site : application {
     void begin_page(std::string_view address, double scrolled = 0);  // first of all in draw()
     void end_page();                                                 // last of all
 
+    static void draw_chequers(double top, double side);  // the edge of a finish line, across the page
+
     // All are true when they were clicked.
     bool chosen(const box& area) const { return _delay == 0 && clicked(area); }
     bool button(const box& area, std::string_view label, color face, double alpha = 1) const;

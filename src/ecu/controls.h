@@ -5,6 +5,7 @@
 #include <string_view>
 
 #include "ecu/screen.h"
+#include "frame/colours.h"
 #include "frame/text.h"
 #include "frame/text8.h"
 
@@ -14,7 +15,7 @@ namespace tavrelo {
 constexpr text8 pt_en(const char* pt, const char* en) { return {pt, en, en, en, en, en, en, en}; }
 
 namespace lcd {
-constexpr color red = rgb(224, 69, 47), blue = rgb(63, 159, 198), yellow = rgb(255, 198, 58);
+constexpr color red = tomato, blue = azure, yellow = amber;
 constexpr color green = rgb(88, 222, 132), purple = rgb(176, 124, 240), orange = rgb(255, 120, 40);
 constexpr color panel = rgb(27, 26, 44), slate = rgb(52, 58, 88), dim = rgb(150, 160, 190);
 }  // namespace lcd

@@ -53,26 +53,21 @@ class tune_reader {
 
     std::vector<double> table() {
         line();
-        std::vector<double> values(size_in(trimmed_line()));
-        for (double& each : values) each = number_in(trimmed_line());
+        std::vector<double> values(size_in(trimmed(line())));
+        for (double& each : values) each = number_in(trimmed(line()));
         return values;
     }
 
     // A table in its place counts as 0.
     double single() {
         line();
-        std::string_view value = trimmed_line();
+        std::string_view value = trimmed(line());
         if (!value.starts_with(size_mark)) return number_in(value);
         for (std::size_t left = size_in(value); left > 0; left--) line();
         return 0;
     }
 
   private:
-    std::string_view trimmed_line() {
-        std::string_view read = line();
-        read.remove_prefix(std::min(read.find_first_not_of(" \t"), read.size()));
-        return read.substr(0, read.find_last_not_of(" \t") + 1);
-    }
     double number_in(std::string_view text) {
         std::optional<double> value = to_number(text);
         whole_ = whole_ && value && std::abs(*value) <= largest_number;

@@ -62,4 +62,10 @@ void seed_random(std::uint64_t seed) {
 
 void queue_random(std::initializer_list<double> shares) { queued.insert(queued.end(), shares); }
 
+std::string_view trimmed(std::string_view text) {
+    constexpr std::string_view blanks = " \t\r\n";
+    auto begin = text.find_first_not_of(blanks);
+    return begin == text.npos ? "" : text.substr(begin, text.find_last_not_of(blanks) + 1 - begin);
+}
+
 }  // namespace tavrelo

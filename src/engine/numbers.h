@@ -29,6 +29,7 @@ std::string number_text(double value);
 
 // The number that the whole text is; nothing for anything else, infinity included.
 std::optional<double> to_number(std::string_view text);
+std::string_view trimmed(std::string_view text);  // of blanks and line ends
 
 // Chance. Whole numbers include both ends, reals exclude the upper one.
 int random_int(int from, int to);

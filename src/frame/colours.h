@@ -20,4 +20,11 @@ constexpr color ink = rgb(26, 21, 32);    // lines, and letters on yellow
 constexpr color night = rgb(34, 26, 51);  // the panels themselves
 constexpr color plum = rgb(59, 47, 82);   // their upper end, and what lies on them
 
+// The accents of the pictures.
+constexpr color tomato = rgb(224, 69, 47);
+constexpr color tangerine = rgb(238, 139, 53);
+constexpr color teal = rgb(47, 127, 124);
+constexpr color turquoise = rgb(127, 208, 196);
+constexpr color azure = rgb(63, 159, 198);
+
 }  // namespace tavrelo

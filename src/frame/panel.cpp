@@ -47,10 +47,13 @@ void draw_button(const box& area, std::string_view label, button_look how, doubl
     constexpr color letters[] = {cream, ink, faded};
     auto [x, y] = area.middle();
     draw_sprite(spr_ui_button, int(how), x, y,
-                {.xscale = area.width() / spr_ui_button.width(), .yscale = area.height() / spr_ui_button.height(), .alpha = alpha});
+                {.xscale = area.width() / spr_ui_button.width(),
+                 .yscale = area.height() / spr_ui_button.height(),
+                 .alpha = alpha});
     const double size = label.find('\n') == label.npos ? 0.6 : 0.48;
-    draw_text_outline_transformed(x, y, label, ink, letters[int(how)], how == button_look::selected ? 0 : 2, size, size,
-                                  {.face = &by_language(Montserrat_Italic2), .alpha = alpha, .width = 0.73 * area.width()});
+    draw_text_outline_transformed(
+        x, y, label, ink, letters[int(how)], how == button_look::selected ? 0 : 2, size, size,
+        {.face = &by_language(Montserrat_Italic2), .alpha = alpha, .width = 0.73 * area.width()});
 }
 
 bool panel_button(double x, double y, std::string_view label, button_look how, double width) {
@@ -77,7 +80,7 @@ reply yes_or_no(double x, double y) {
     int& selected = overlays.reset_selected;
     if (take_left() || points_at(button_area(x - apart, y))) selected = yes_selected;
     if (take_right() || points_at(button_area(x + apart, y))) selected = no_selected;
-    auto look_of = [&](int answer) { return selected == answer ? button_look::selected : button_look::idle; };
+    auto look_of = [&](int answer) { return lit_if(selected == answer); };
     bool yes = panel_button(x - apart, y, yes_label(), look_of(yes_selected));
     bool no = panel_button(x + apart, y, no_label(), look_of(no_selected));
     if (input_locked()) return reply::none;

@@ -32,8 +32,10 @@ struct panel {
 
 // A button with its middle at (x, y), as wide as wanted; its label shrinks to fit. True when it was clicked.
 enum class button_look { idle, selected, disabled };
+constexpr button_look lit_if(bool selected) { return selected ? button_look::selected : button_look::idle; }
 bool panel_button(double x, double y, std::string_view label, button_look how, double width = 200);
-void draw_button(const box& area, std::string_view label, button_look how, double alpha = 1);  // for who listens by himself
+void draw_button(const box& area, std::string_view label, button_look how,
+                 double alpha = 1);  // for who listens by himself
 box button_area(double x, double y, double width = 200);
 
 // An icon with two frames, idle and lit, its middle at (x, y). True when it was clicked.

@@ -109,7 +109,7 @@ void criou_personagem_object::draw() {
     draw_name(column, top);
     draw_choice(sex, column, top + row_height, frontend.character, "spr_homem", "spr_mulher");
     draw_choice(anonymous, column, top + 2 * row_height, frontend.anony, "spr_x", "spr_capacete");
-    auto how = campo_selecionado == confirm ? button_look::selected : button_look::idle;
+    auto how = lit_if(campo_selecionado == confirm);
     if (frontend.user.empty()) how = button_look::disabled;
     if (panel_button(x, top + 3.3 * row_height, labels[confirm](), how, 260)) finish();
 }

@@ -30,7 +30,7 @@ constexpr text8 sale_value{"Valor de venda: ",   "Sale value: ", "Valor de venta
                            "Valeur de vente : ", "出售价值: ",   "Стоимость продажи: ", "売却価格: "};
 
 constexpr color C_EMPTY = rgb(30, 23, 45), C_FILLED = rgb(78, 64, 108), C_HOVER = rgb(104, 87, 140);
-constexpr color C_SEL = rgb(47, 127, 124);
+constexpr color C_SEL = teal;
 
 color _cat_color(item_category category) {
     switch (category) {
@@ -43,7 +43,7 @@ color _cat_color(item_category category) {
         case item_category::bloco_motor:
             return rgb(255, 115, 70);
         case item_category::motor:
-            return rgb(238, 139, 53);
+            return tangerine;
         case item_category::cambio:
             return rgb(200, 150, 255);
         case item_category::tracao:
@@ -139,8 +139,6 @@ void draw_engine_inside(const engine_inside& inside, const box& tip, double alph
 }
 
 bool pointed_at(const box& area) { return area.contains(canvas_pointer()); }
-
-button_look lit_if(bool lit) { return lit ? button_look::selected : button_look::idle; }
 
 // The first is the one that confirming presses.
 void draw_choice(const box& first, const text8& does, const box& second, const text8& or_else, double alpha) {

@@ -10,7 +10,7 @@
 
 namespace tavrelo {
 
-constexpr color accent = rgb(224, 69, 47);
+constexpr color accent = tomato;
 
 // Buttons anywhere on a screen, named anew in every frame. Arrows and sticks go to the nearest one that way; when the
 // selected one is gone, the first is selected.

@@ -145,7 +145,7 @@ struct career_panel : world_part {
     void draw_tabs() {
         tab wanted = _aba_carreira;
         for (tab each : {main_tab, sponsor_tab}) {
-            auto how = each == _aba_carreira ? button_look::selected : button_look::idle;
+            auto how = lit_if(each == _aba_carreira);
             const text8& label = each == main_tab ? txt.principal : txt.patrocinio;
             if (panel_button(middle.x + 555, middle.y - 170 + 90 * int(each), label(), how, 190)) wanted = each;
         }
@@ -161,7 +161,7 @@ struct career_panel : world_part {
         std::string label = txt.fechar();
         if (frame.gamepad_id >= 0) label += " (" + gamepad_button_name(pad::b) + ")";
         constexpr point at{middle.x, 610};
-        auto how = button_area(at.x, at.y).contains(pointer()) ? button_look::selected : button_look::idle;
+        auto how = lit_if(button_area(at.x, at.y).contains(pointer()));
         bool clicked = panel_button(at.x, at.y, label, how);
         if (input_locked() || !(clicked || take_back())) return;
         _fechar_capacete = true;
@@ -191,7 +191,7 @@ struct career_panel : world_part {
             constexpr double y = middle.y + 130, width = 340;
             double x = middle.x + (each == break_button ? -180 : 180);
             if (points_at(button_area(x, y, width))) _pad_sel = each;
-            auto how = each == _pad_sel ? button_look::selected : button_look::idle;
+            auto how = lit_if(each == _pad_sel);
             std::string label = in_one_line((each == break_button ? txt.romper : txt.renovar)());
             if (panel_button(x, y, label, how, width)) _pad_sel = each, clicked = true;
         }

@@ -10,8 +10,8 @@
 #include "frame/panel.h"
 #include "frame/sounds.h"
 #include "frame/text.h"
-#include "frame/words.h"
 #include "frame/text8.h"
+#include "frame/words.h"
 #include "player/state.h"
 #include "save/state.h"
 #include "world/state.h"
@@ -45,7 +45,7 @@ struct setting {
     const char* unit;
     color fill;
 };
-constexpr color warm = rgb(224, 69, 47), cold = rgb(63, 159, 198);
+constexpr color warm = tomato, cold = azure;
 constexpr setting rev_limit{
     &CarData::rpm,
     {},
@@ -178,7 +178,7 @@ struct quick_panels : world_part {
         constexpr double width = 260;
         double price = (100 - car.nitro_capacity) * 40;
         bool affordable = world.cash >= price, hovered = button_area(at.x, at.y, width).contains(pointer());
-        auto how = !affordable ? button_look::disabled : hovered ? button_look::selected : button_look::idle;
+        auto how = !affordable ? button_look::disabled : lit_if(hovered);
         bool clicked = panel_button(at.x, at.y, refill_label(), how, width);
         draw_pad_hint("spr_quad", {at.x - width / 2 - 18, at.y});
         draw_text_outline_transformed(at.x + width / 2 + 12, at.y, "$" + FormatarValor(price), ink,

@@ -68,7 +68,7 @@ struct time_and_save : world_part {
         bool chosen = false;
         for (int i = 0; i < 3; i++) {
             if (points_at(button_area(x, y + heights[i], width))) selected = i;
-            auto how = i == selected ? button_look::selected : button_look::idle;
+            auto how = lit_if(i == selected);
             if (panel_button(x, y + heights[i], labels[i], how, width)) selected = i, chosen = true;
         }
         if (input_locked() || editing_value()) return;

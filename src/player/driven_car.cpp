@@ -9,6 +9,7 @@
 #include "frame/dt.h"
 #include "frame/screens.h"
 #include "frontend/state.h"
+#include "online/rooms.h"
 #include "online/state.h"
 #include "player/car_sounds.h"
 #include "player/state.h"
@@ -122,7 +123,7 @@ void driven_car::drive_on() {
     double before = x;
     drive(*this, own, rules);
     if (!editing_value() && pressed('L')) driving.farol = !driving.farol;
-    if (online.online_pre && in_any_room({"Online_Rua", "Online_Autodromo"})) driving.kmh = driving._acceleration = 0;
+    if (online.online_pre && in_online_race_room()) driving.kmh = driving._acceleration = 0;
     if (rules.employee) return;
 
     constexpr double kilometre = 15000;  // px

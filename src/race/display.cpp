@@ -5,6 +5,7 @@
 #include "ai/ia_car.h"
 #include "ai/state.h"
 #include "car/physics.h"
+#include "car/road.h"
 #include "car/tyres.h"
 #include "ecu/state.h"
 #include "engine/numbers.h"
@@ -103,8 +104,8 @@ void judge::draw_display() {
     } else if (!team.emp_watch) {
         draw_prompt(kind->awaited());
     }
-    if (!in_any_room({"Autodromo", "Online_Autodromo"})) draw_countdown(_alpha_show);  // there the lights do
-    if (!ecu.menuvk) draw_progress(*this);                                             // the unit's gauge stands there
+    if (!at_speedway()) draw_countdown(_alpha_show);  // there the lights do
+    if (!ecu.menuvk) draw_progress(*this);            // the unit's gauge stands there
 }
 
 // During a burnout, and while hot tyres roll slowly.
@@ -117,11 +118,11 @@ void judge::draw_tyre_heat() {
     const double alpha = tire_temp_alpha;
     if (alpha <= 0.01) return;
 
-    const double left = car->x + (in_any_room({"Autodromo", "Online_Autodromo"}) ? -450 : 290), top = car->y - 100;
+    const double left = car->x + (at_speedway() ? -450 : 290), top = car->y - 100;
     auto at = [&](double degrees) { return left + 200 * share((degrees - 20) / 100); };
     const box bar{left, top, left + 200, top + 20};
     const tyre_kind& tyre = tyre_of(driving.build.pneu);
-    color fill = heat < tyre.coolest ? rgb(63, 159, 198) : heat <= tyre.hottest ? mint : rgb(224, 69, 47);
+    color fill = heat < tyre.coolest ? azure : heat <= tyre.hottest ? mint : tomato;
     fill_box(bar, ink, 0.7 * alpha, 4);
     fill_box({left, top, at(heat), bar.bottom}, fill, 0.9 * alpha, 4);
     draw_box(bar.grown(2), cream, 0.8 * alpha, 2, 6);

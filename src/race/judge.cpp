@@ -6,6 +6,7 @@
 #include "ai/ia_car.h"
 #include "ai/state.h"
 #include "car/engine_sounds.h"
+#include "car/road.h"
 #include "engine/game.h"
 #include "engine/input.h"
 #include "engine/numbers.h"
@@ -36,7 +37,6 @@ std::vector<known_kind>& race_kinds() {
     return all;
 }
 
-bool at_speedway() { return in_any_room({"Autodromo", "Online_Autodromo"}); }
 double race_time_of_frame() { return frontend.esc ? 0 : on_race_clock(frame_time_us()); }
 
 void note(double& time, bool reached, double clock) {

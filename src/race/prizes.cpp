@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "car/road.h"
 #include "engine/log.h"
 #include "engine/numbers.h"
 #include "engine/room.h"
@@ -29,9 +30,7 @@ bool is_sponsored() { return terms_of(world.patrocinio); }
 bool wears_livery() { return world.patro_verify == 1; }
 
 double boss_term() { return random_int(10 * race.boss, 100 * race.boss); }
-double at_speedway(double amount) {
-    return in_any_room({"Autodromo", "Online_Autodromo"}) ? round_half_up(amount * 1.1) : amount;
-}
+double with_speedway_bonus(double amount) { return at_speedway() ? round_half_up(amount * 1.1) : amount; }
 
 // Some followers go by themselves, but only those of somebody without a name.
 double natural_loss(int fewest, int most) {
@@ -79,19 +78,19 @@ double add_followers(double count) {
 }
 
 double win_money() {
-    double gain = at_speedway(distance_now().money + world.moral / 100 + 1);
+    double gain = with_speedway_bonus(distance_now().money + world.moral / 100 + 1);
     if (world.moral < 1000) gain = round_half_up(gain * 1.2);
     world.cash += gain;
     return gain;
 }
 
 double win_money_by_default() {
-    double gain = at_speedway(distance_now().money_won_broken + world.moral / 100 + boss_term());
+    double gain = with_speedway_bonus(distance_now().money_won_broken + world.moral / 100 + boss_term());
     world.cash += gain;
     return gain;
 }
 
-double lose_money(double base) { return pay(at_speedway(share_of_stake(base))); }
+double lose_money(double base) { return pay(with_speedway_bonus(share_of_stake(base))); }
 
 double win_followers() {
     double gain = random_int(distance_now().followers_won.fewest, distance_now().followers_won.most);

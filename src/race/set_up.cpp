@@ -48,11 +48,9 @@ constexpr text8 warning{"Essa ação é irreversível!\n(você poderá perder o 
 constexpr int places_of_rivals = 3;
 constexpr double buttons_y = 650;
 
-button_look lit_when(bool selected) { return selected ? button_look::selected : button_look::idle; }
-
 // The money and two lines, on a plate.
 void draw_stake(const box& area, std::string_view text, bool lit) {
-    fill_box(area, lit ? rgb(47, 127, 124) : night, 0.92, 14);
+    fill_box(area, lit ? teal : night, 0.92, 14);
     draw_box(area, amber, 1, 2, 14);
     draw_sprite("spr_calendar_money", 0, area.left + 42, area.middle().y, {.xscale = 1.8, .yscale = 1.8});
     draw_text_in({area.left + 75, area.top + 4, area.right - 12, area.bottom - 4}, text, cream, 0.55,
@@ -161,8 +159,7 @@ void race_set_up::choose_distance() {
         double at = 640 + (option - 2.5) * 225;
         if (points_at(button_area(at, 470))) race.drag_option = option;
         std::string label = number_text(distances[option - 1].metres) + "m";
-        if (panel_button(at, 470, label, lit_when(option == race.drag_option)))
-            race.drag_option = option, chosen = true;
+        if (panel_button(at, 470, label, lit_if(option == race.drag_option))) race.drag_option = option, chosen = true;
     }
     race.drag_option = std::clamp(race.drag_option + take_right() - take_left(), 1, int(std::size(distances)));
     if (race.drag_option != before) play_audio("snd_bar_ui");

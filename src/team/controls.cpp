@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/numbers.h"
+#include "frame/colours.h"
 #include "frame/dt.h"
 #include "frame/menu_input.h"
 #include "frame/screens.h"
@@ -15,7 +16,6 @@ namespace {
 constexpr double row_height = 55, row_pitch = 63;
 constexpr box list_band{260, 214, 1020, 538};  // where rows are seen
 constexpr double list_margin = 6;              // px above the first and below the last
-constexpr color teal = rgb(47, 127, 124);
 
 }  // namespace
 
@@ -167,7 +167,7 @@ bool team_controls::button(const box& area, std::string_view label, bool enabled
 
 bool team_controls::option(const box& area, std::string_view label, bool is_set) {
     fill_box(area, is_set ? teal : rgb(74, 60, 102), 1, 14);
-    if (is_set) draw_box(area, rgb(127, 208, 196), 1, 2, 14);
+    if (is_set) draw_box(area, turquoise, 1, 2, 14);
     write_heading(box::around(area.middle().x, area.middle().y, area.width() - 16, 32), label, is_set ? white : faded);
     return outlined(area);
 }

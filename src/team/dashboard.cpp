@@ -114,7 +114,7 @@ void qrbn::draw_dashboard() {
         open(page());
         play_audio("snd_bar_ui");
     }
-    auto look_of = [&](const box& area) { return ui.qrbn_hover(area) ? button_look::selected : button_look::idle; };
+    auto look_of = [&](const box& area) { return lit_if(ui.qrbn_hover(area)); };
     draw_button(qrbn_btn_rh, qrbn_txt::hr_room(), look_of(func));
     draw_button(qrbn_btn_ger, qrbn_txt::manage(), look_of(cars));
     draw_buttons();

@@ -2,6 +2,7 @@
 #include <fmt/format.h>
 
 #include "frame/cash_box.h"
+#include "frame/colours.h"
 #include "frame/sounds.h"
 #include "frame/words.h"
 #include "team/business.h"
@@ -17,7 +18,7 @@ constexpr box qrbn_btn_comprar = rect(330, 584, 300, 96), qrbn_btn_alugar = rect
 
 // On the gable, and on a board under it.
 void greet(std::string_view headline, std::string_view second, std::string_view third) {
-    draw_text_outline_transformed(638, 150, "Quorbin", ink, rgb(224, 69, 47), 3, 0.88, 0.88, {.face = &Vapor});
+    draw_text_outline_transformed(638, 150, "Quorbin", ink, tomato, 3, 0.88, 0.88, {.face = &Vapor});
     draw_card(rect(330, 216, 620, 136));
     write_heading(rect(350, 221, 580, 40), headline);
     draw_text_in(rect(350, 260, 580, 56), second, cream, 0.92);

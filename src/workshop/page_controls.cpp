@@ -17,7 +17,7 @@ namespace tavrelo {
 namespace {
 
 constexpr sprite spr_ui_button = "spr_ui_button";
-constexpr color tab_face = rgb(59, 47, 82), tab_lit = rgb(90, 74, 122);
+constexpr color tab_lit = rgb(90, 74, 122);
 
 struct move_kind {
     double moves::*amount;
@@ -79,7 +79,7 @@ bool page_button(const box& area, std::string_view label, bool enabled) {
 }
 
 bool page_tab(const box& area, std::string_view label, bool active) {
-    fill_box(area, active ? amber : area.contains(pointer()) ? tab_lit : tab_face, 1, 8);
+    fill_box(area, active ? amber : area.contains(pointer()) ? tab_lit : plum, 1, 8);
     draw_box(area, ink, 1, 2, 8);
     draw_page_label(area.middle(), label, active ? ink : cream, area.height() < 40 ? 0.8 : 1, area.width() - 16);
     return take_click(area);
@@ -99,7 +99,7 @@ void page_slider::run(const box& bar, const value_range& range, double& value, i
     _drag.drag(bar, range, value);
     auto within = [&](double any) { return std::clamp(any, range.least, range.most); };
     if (steps_down) value = within(within(value) + steps_down * range.step);
-    draw_bar(bar, range.share_of(value), rgb(224, 69, 47));
+    draw_bar(bar, range.share_of(value), tomato);
 }
 
 int take_side_slider_steps() {

@@ -258,8 +258,8 @@ void vude_pecas::run_question() {
         fmt::format("{}{}{}{}{}", want_to_buy(), _page.name(), selected_option + 1, for_price(), _page._value_part),
         white, 1, {.face = &by_language(Montserrat_Italic3)});
     bool on_no = button_area(no_at.x, no_at.y).contains(pointer());
-    bool clicked = panel_button(yes_at.x, yes_at.y, yes(), on_no ? button_look::idle : button_look::selected);
-    bool declined = panel_button(no_at.x, no_at.y, no(), on_no ? button_look::selected : button_look::idle);
+    bool clicked = panel_button(yes_at.x, yes_at.y, yes(), lit_if(!on_no));
+    bool declined = panel_button(no_at.x, no_at.y, no(), lit_if(on_no));
     if (clicked || (_delay_cursor == 0 && take_page_confirm())) buy(clicked);
     else if (!declined && !take_page_back()) return;
     _ui_buy = false;

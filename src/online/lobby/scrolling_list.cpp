@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/input.h"
+#include "frame/colours.h"
 #include "frame/panel.h"
 #include "frame/text8.h"
 #include "online/platform/service.h"

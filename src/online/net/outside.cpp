@@ -45,12 +45,6 @@ std::string clean_text(std::string_view text, int most) {
     return clean;
 }
 
-std::string_view trimmed(std::string_view text) {
-    constexpr std::string_view blanks = " \t\r\n";
-    auto begin = text.find_first_not_of(blanks);
-    return begin == text.npos ? "" : text.substr(begin, text.find_last_not_of(blanks) + 1 - begin);
-}
-
 bool is_word(std::string_view text, std::string_view signs) {
     return !text.empty() && std::ranges::all_of(text, [&](char each) {
         return (each >= '0' && each <= '9') || (each >= 'a' && each <= 'z') || (each >= 'A' && each <= 'Z') ||

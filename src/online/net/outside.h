@@ -12,7 +12,6 @@ constexpr int longest_name = 32;  // letters
 
 // The first so many letters that are sound UTF-8 and neither control characters nor turn the writing round.
 std::string clean_text(std::string_view text, int most);
-std::string_view trimmed(std::string_view text);              // of blanks
 bool is_word(std::string_view text, std::string_view signs);  // not empty; only Latin letters, digits and these
 
 // Members of a record. What is missing, of another type or out of range is not there.

@@ -6,6 +6,7 @@
 #include <sstream>
 
 #include "engine/files.h"
+#include "engine/numbers.h"
 #include "online/net/outside.h"
 
 namespace tavrelo {

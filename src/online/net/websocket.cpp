@@ -9,6 +9,7 @@
 #include <utility>
 
 #include "engine/files.h"
+#include "engine/numbers.h"
 #include "engine/system.h"
 #include "online/net/outside.h"
 
@@ -46,7 +47,8 @@ websocket_frames::websocket_frames(end side) {
             },
         .on_msg_recv_callback =
             [](wslay_event_context*, const wslay_event_on_msg_recv_arg* got, void* user) {
-                if (got->opcode == WSLAY_TEXT_FRAME) self(user).texts_.emplace_back(got->msg, got->msg + got->msg_length);
+                if (got->opcode == WSLAY_TEXT_FRAME)
+                    self(user).texts_.emplace_back(got->msg, got->msg + got->msg_length);
             },
     };
     (side == client ? wslay_event_context_client_init : wslay_event_context_server_init)(&context_, &callbacks, this);

@@ -2,6 +2,7 @@
 #include <fmt/format.h>
 
 #include "engine/room.h"
+#include "frame/colours.h"
 #include "frame/menu_input.h"
 #include "frame/panel.h"
 #include "frame/sounds.h"

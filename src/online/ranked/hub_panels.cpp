@@ -2,6 +2,7 @@
 #include <fmt/format.h>
 
 #include "engine/numbers.h"
+#include "frame/colours.h"
 #include "frame/words.h"
 #include "online/dialogs.h"
 #include "online/ranked/hub_texts.h"

@@ -57,7 +57,7 @@ void write_money(double y) { write(y, owner_says::your_money() + FormatarValor(w
 
 // True when it was clicked.
 bool choice(const box& area, std::string_view label, button_look how) {
-    constexpr color plates[] = {rgb(47, 127, 124), amber, plum};
+    constexpr color plates[] = {teal, amber, plum};
     constexpr color letters[] = {cream, ink, faded};
     fill_box(area, plates[int(how)], 1, 10);
     fill_box({area.left + 6, area.top + 4, area.right - 6, area.middle().y - 2}, white, 0.12, 6);
@@ -66,7 +66,6 @@ bool choice(const box& area, std::string_view label, button_look how) {
                       {.face = &by_language(Montserrat_Italic2), .width = area.width() - 24});
     return how != button_look::disabled && take_click(area.grown(6));
 }
-button_look lit_if(bool selected) { return selected ? button_look::selected : button_look::idle; }
 
 }  // namespace
 

@@ -118,7 +118,7 @@ struct mechanics_drawer : world_part {
             constexpr double width = 460, pitch = 90;
             double row = y + 35 + pitch * (i - last / 2.0);
             if (points_at(button_area(x, row, width))) selected = i;
-            auto how = i == selected ? button_look::selected : button_look::idle;
+            auto how = lit_if(i == selected);
             if (!panel_button(x, row, entries[i]->name(), how, width)) continue;
             if (i != last) play_audio("snd_touch");
             return choose(*entries[i]);

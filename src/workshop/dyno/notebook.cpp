@@ -76,7 +76,7 @@ void service_page::draw_button(side_button which, const text8& label, bool focus
     draw_box(place.grown(-4), lit ? ink : faded, 1, 3, 12);
     sprite icon = which == job_button ? sprite{"spr_chave_fenda"} : sprite{"spr_x"};
     double size = 48 / icon.width();
-    draw_sprite(icon, 0, x - 80, y, {.xscale = size, .yscale = size, .tint = lit ? rgb(224, 69, 47) : white});
+    draw_sprite(icon, 0, x - 80, y, {.xscale = size, .yscale = size, .tint = lit ? tomato : white});
     draw_text_t_color(x + 24, y, label(), 0.6, 0.6, 0, lit ? ink : cream,
                       {.face = &by_language(Montserrat_Italic2), .width = 148});
 }

@@ -82,7 +82,7 @@ struct tyre_panel : world_part {
     void choose_axle(point at) const {
         for (int i = 0; i < int(std::size(axles)); i++) {
             auto& axle = axles[i];
-            auto how = i == workshop.psi_aba ? button_look::selected : button_look::idle;
+            auto how = lit_if(i == workshop.psi_aba);
             if (row.entry.active() && how == button_look::idle) how = button_look::disabled;
             bool clicked = panel_button(at.x + 100 * axle.side, at.y, axle.name(), how, 190);
             draw_pad_hint(axle.hint, {at.x + 215 * axle.side, at.y});
