@@ -87,8 +87,6 @@ void draw_plate(const box& area) {
     draw_box(area, ink, 1, 2, 8);
 }
 
-// The site's trim: squares like those of a finish line.
-
 struct championship_site : site {
     enum page { home, career, list, details };
 

@@ -41,6 +41,17 @@ void panel::draw(double x, double y, double scale, int accent, double veil) cons
 }
 
 // Tall enough for a thumb.
+void draw_card(const box& area, bool selected, color fill) {
+    fill_box({area.left, area.top + 5, area.right, area.bottom + 5}, ink, 0.45, 14);
+    fill_box(area, selected ? mix(fill, white, 0.12) : fill, 0.95, 14);
+    draw_box(area, selected ? amber : rgb(86, 70, 118), 1, selected ? 3 : 2, 14);
+}
+
+void draw_heading(double x, double y, std::string_view text, double scale, double width, color fill, halign h) {
+    draw_text_outline_transformed(x, y, text, ink, fill, 2, scale, scale,
+                                  {.face = &by_language(Montserrat_Italic2), .h = h, .width = width});
+}
+
 box button_area(double x, double y, double width) { return box::around(x, y, width, 1.5 * button_height); }
 
 void draw_button(const box& area, std::string_view label, button_look how, double alpha) {

@@ -11,6 +11,8 @@
 
 #include "engine/draw.h"
 #include "engine/input.h"
+#include "engine/text.h"
+#include "frame/colours.h"
 
 namespace tavrelo {
 
@@ -29,6 +31,11 @@ struct panel {
     // The width that can be written on, from one height to another, seen from the middle.
     static box part(double x, double y, double from, double to) { return {x - 400, y + from, x + 400, y + to}; }
 };
+
+// For screens of several plates: one of them, and a line in the large face that shrinks to its width.
+void draw_card(const box& area, bool selected = false, color fill = night);
+void draw_heading(double x, double y, std::string_view text, double scale, double width, color fill = amber,
+                  halign h = halign::center);
 
 // A button with its middle at (x, y), as wide as wanted; its label shrinks to fit. True when it was clicked.
 enum class button_look { idle, selected, disabled };

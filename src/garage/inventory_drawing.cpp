@@ -114,7 +114,7 @@ void draw_plate(const box& inside, double alpha) {
 }
 
 // What lies above the slots.
-void draw_card(const box& area, double rim, double alpha) {
+void draw_rimmed(const box& area, double rim, double alpha) {
     constexpr double radius = 10;
     fill_box({area.left - 6, area.top + 6, area.right - 2, area.bottom + 8}, ink, 0.5 * alpha, radius);
     fill_box(area.grown(rim), ink, alpha, radius + rim);
@@ -224,7 +224,7 @@ void inventory_ui_object::draw_hover_label() const {
     point at = _by_keys ? point{slot.left - 14, slot.top} : canvas_pointer();
     double width = width_of(text, size) + 2 * margin;
     double left = std::min(at.x + 14, canvas_width - 4 - width), top = at.y - height - 8;
-    draw_card({left, top, left + width, top + height}, 1.5, open_t);
+    draw_rimmed({left, top, left + width, top + height}, 1.5, open_t);
     write(left + margin, top + height / 2, text, size, cream, {.h = halign::left, .alpha = open_t});
 }
 
@@ -234,7 +234,7 @@ void inventory_ui_object::draw_tooltip() const {
     box tip = tooltip_area();
     double middle = tip.middle().x;
     lettering how{.face = &by_language(Montserrat_Italic2), .alpha = tt_alpha, .width = tip.width() - 24};
-    draw_card(tip, 3, tt_alpha);
+    draw_rimmed(tip, 3, tt_alpha);
     write(middle, tip.top + 24, inventory_get_item_name(item.id), 0.58, cream, how);
     write(middle, tip.top + 52, value_line(selected_slot), 0.45, _cat_color(item.category), how);
     if (item.category == item_category::motor && inside) draw_engine_inside(*inside, tip, tt_alpha);

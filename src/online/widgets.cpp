@@ -76,17 +76,6 @@ bool button_field::icon(sprite picture, point middle, double scale, double angle
 
 bool screen_listens() { return !dialog_is_open() && !frontend.esc && !leaving_room() && !editing_value(); }
 
-void draw_card(const box& area, bool selected, color fill) {
-    fill_box({area.left, area.top + 5, area.right, area.bottom + 5}, ink, 0.45, 14);
-    fill_box(area, selected ? mix(fill, white, 0.12) : fill, 0.95, 14);
-    draw_box(area, selected ? amber : rgb(86, 70, 118), 1, selected ? 3 : 2, 14);
-}
-
-void draw_heading(double x, double y, std::string_view text, double scale, double width, color fill, halign h) {
-    draw_text_outline_transformed(x, y, text, ink, fill, 2, scale, scale,
-                                  {.face = &by_language(Montserrat_Italic2), .h = h, .width = width});
-}
-
 void draw_label(double x, double y, std::string_view text, color fill, double scale, double width, halign h) {
     draw_text_outline_transformed(x, y, text, ink, fill, 1, scale, scale, {.h = h, .width = width});
 }

@@ -5,6 +5,7 @@
 
 #include "engine/draw.h"
 #include "frame/colours.h"
+#include "frame/panel.h"
 #include "frame/text.h"
 #include "online/state.h"
 
@@ -36,9 +37,6 @@ class button_field {
 
 bool screen_listens();  // no dialog, menu or curtain is in the way
 
-void draw_card(const box& area, bool selected = false, color fill = night);
-void draw_heading(double x, double y, std::string_view text, double scale, double width, color fill = amber,
-                  halign h = halign::center);
 void draw_label(double x, double y, std::string_view text, color fill, double scale, double width,
                 halign h = halign::center);
 std::string cut_to_width(std::string text, double width, const text_look& how);  // with "..." when it was cut

@@ -80,7 +80,7 @@ void draw_field(const bracket& field) {
     }
 }
 
-void draw_heading() {
+void draw_championship() {
     const championship& raced = championships[world.camp_correndo];
     std::string name = raced.name;
     std::ranges::replace(name, '\n', ' ');
@@ -99,7 +99,7 @@ void bracket_screen::draw_screen() {
     if (leaving_room()) take_all();
     fill_gradient(whole_canvas, ink, ink, 0.96, 0.75);
     if (confirmacao_desistir) return ask();
-    draw_heading();
+    draw_championship();
     draw_field(field);
     choose();
 }

@@ -28,14 +28,7 @@ void write_line(const box& area, std::string_view text, color fill, halign h, do
 
 void write_heading(const box& area, std::string_view text, color fill, halign h) {
     const double x = h == halign::left ? area.left : h == halign::right ? area.right : area.middle().x;
-    const double scale = area.height() / 56;
-    draw_text_outline_transformed(x, area.middle().y, text, ink, fill, 2, scale, scale,
-                                  {.face = &by_language(Montserrat_Italic2), .h = h, .width = area.width()});
-}
-
-void draw_card(const box& area) {
-    fill_box(area, night, 0.93, 16);
-    draw_box(area, rgb(104, 88, 140), 1, 2, 16);
+    draw_heading(x, area.middle().y, text, area.height() / 56, area.width(), fill, h);
 }
 
 void draw_page(std::string_view title, color fill) {

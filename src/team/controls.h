@@ -20,7 +20,6 @@ constexpr box qrbn_btn_aceitar = rect(390, 420, 230, 60), qrbn_btn_cancelar = re
 void write_line(const box& area, std::string_view text, color fill = cream, halign h = halign::center,
                 double alpha = 1);
 void write_heading(const box& area, std::string_view text, color fill = amber, halign h = halign::center);
-void draw_card(const box& area);
 void draw_choices_title(std::string_view title);                                   // above three tiles
 void draw_page(std::string_view title, color fill = amber);                        // on qrbn_overlay
 void draw_icon(sprite icon, int frame, point at, double width, double alpha = 1);  // so many px wide
