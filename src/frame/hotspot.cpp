@@ -32,8 +32,8 @@ void hotspot::shine(double alpha) const {
 }
 
 void hotspot::draw_name(double xoffset, double yoffset, std::string_view name, bool selected, double share) const {
-    draw_text_outline_transformed(x + xoffset, y + yoffset, name, black, white, 2, 0.5, 0.5,
-                                  {.face = &by_language(Montserrat_Italic2), .alpha = (selected ? 1 : 0.5) * share});
+    draw_text_outline_transformed(x + xoffset, y + yoffset, name, black, selected ? amber : cream, 2, 0.5, 0.5,
+                                  {.face = &by_language(Montserrat_Italic2), .alpha = share});
 }
 
 }  // namespace tavrelo

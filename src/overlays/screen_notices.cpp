@@ -65,7 +65,7 @@ struct frame_counter : world_part {
         }
         if (!desktop.show_fps && !frontend.options) return;
         const bool corner_is_taken = on_road() || in_room("Dinamometro");
-        draw_text_outline(15, corner_is_taken ? 105 : 15, fmt::format("FPS: {:.0f}", last_second ? last_second : frames_per_second()), black,
+        draw_text_outline(15, corner_is_taken ? 152 : 15, fmt::format("FPS: {:.0f}", last_second ? last_second : frames_per_second()), black,
                           white, 1, {.face = &Montserrat_Italic, .h = halign::left});
     }
 };
