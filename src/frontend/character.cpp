@@ -76,6 +76,7 @@ void criou_personagem_object::draw_name(double x, double y) {
         begin_typing();
     } else if (_typing.active() && pressed(key::left_click)) {
         _typing.end();
+        if (frontend.user.empty()) frontend.user = nobody;  // he may have nothing to type with
     }
 }
 

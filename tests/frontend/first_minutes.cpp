@@ -196,3 +196,15 @@ TEST(first_minutes, the_first_game_keeps_the_options_and_needs_a_name) {
     game.frames(30);
     EXPECT_FALSE(frontend.criou_personagem);
 }
+
+TEST(first_minutes, a_touch_on_the_name_traps_nobody_who_cannot_type) {
+    headless game{"Garage"};
+    LoadGame();
+    frontend.user = "user";
+    player_with player{"touch", game};
+    game.frames(90);
+    player.go("", "user");
+    ASSERT_EQ(frontend.user, "");
+    player.go("", "CONFIRM"), game.frames(30);
+    EXPECT_TRUE(frontend.criou_personagem);
+}
