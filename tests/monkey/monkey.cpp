@@ -38,9 +38,10 @@ constexpr const char* odd_texts[] = {"-",      ".",  ",",   "1e999",  "999999999
                                      "../../", "\"", "ção", "Привет", "車を変更する"};
 
 // Parts of the words and of the pictures' names that promise a way out.
-constexpr std::string_view signposts[] = {
-    "Garage", "GARAGE", "Exit", "EXIT",   "Back",  "BACK",   "CLOSE",  "CANCEL",  "Stop",         "Start",
-    "YES",    "QUIT",   "_esc", "_house", "_exit", "_close", "return", "_garage", "city_options", "button_engine"};
+constexpr std::string_view signposts[] = {"Garage",       "GARAGE",        "Exit",    "EXIT",   "Back",   "BACK",
+                                          "CLOSE",        "CANCEL",        "Stop",    "Start",  "YES",    "QUIT",
+                                          "_esc",         "_house",        "_exit",   "_close", "return", "_garage",
+                                          "city_options", "button_engine", "placaesq"};
 
 bool at_home() {
     return in_any_room({"Garage", "Menu"}) && !room_covered() && !held_back(holds::pause_key) && !editing_value() &&
