@@ -106,9 +106,10 @@ inline constexpr text8 total_employees{"Total de Funcionários", "Total Employee
                                        "Totale Dipendenti",     "Total des Employés", "员工总数",
                                        "Всего сотрудников",     "スタッフ数"};
 inline constexpr text8 status{"STATUS", "STATUS", "ESTADO", "STATO", "ÉTAT", "状态", "СТАТУС", "状態"};
-inline constexpr text8 terminate{"ROMPER CONTRATO",    "TERMINATE CONTRACT", "ROMPER CONTRATO",
-                                 "ROMPI CONTRATTO",    "ROMPRE LE CONTRAT",  "解约",
-                                 "РАЗОРВАТЬ КОНТРАКТ", "契約を解除"};
+inline constexpr text8 terminate{"ROMPER CONTRATO",    "TERMINATE CONTRACT",
+                                 "ROMPER CONTRATO",    "ROMPI CONTRATTO",
+                                 "ROMPRE LE CONTRAT",  "解约",
+                                 "РАЗОРВАТЬ КОНТРАКТ", "契約解除"};
 inline constexpr text8 renew{"RENOVAR CONTRATO",      "RENEW CONTRACT", "RENOVAR CONTRATO",  "RINNOVA CONTRATTO",
                              "RENOUVELER LE CONTRAT", "续约",           "ПРОДЛИТЬ КОНТРАКТ", "契約更新"};
 inline constexpr text8 renewal_requested{"Renovação solicitada", "Renewal requested",      "Renovación solicitada",
