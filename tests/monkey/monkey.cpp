@@ -40,7 +40,7 @@ constexpr const char* odd_texts[] = {"-",      ".",  ",",   "1e999",  "999999999
 // Parts of the words and of the pictures' names that promise a way out.
 constexpr std::string_view signposts[] = {"Garage",       "GARAGE",        "Exit",    "EXIT",   "Back",   "BACK",
                                           "CLOSE",        "CANCEL",        "Stop",    "Start",  "YES",    "QUIT",
-                                          "_esc",         "_house",        "_exit",   "_close", "return", "_garage",
+                                          "button_esc",   "_house",        "_exit",   "_close", "return", "_garage",
                                           "city_options", "button_engine", "placaesq"};
 
 bool at_home() {
