@@ -38,10 +38,11 @@ constexpr const char* odd_texts[] = {"-",      ".",  ",",   "1e999",  "999999999
                                      "../../", "\"", "ção", "Привет", "車を変更する"};
 
 // Parts of the words and of the pictures' names that promise a way out.
-constexpr std::string_view signposts[] = {"Garage",       "GARAGE",        "Exit",    "EXIT",   "Back",   "BACK",
-                                          "CLOSE",        "CANCEL",        "Stop",    "Start",  "YES",    "QUIT",
-                                          "button_esc",   "_house",        "_exit",   "_close", "return", "_garage",
-                                          "city_options", "button_engine", "placaesq"};
+constexpr std::string_view signposts[] = {"Garage",       "GARAGE",        "Exit",     "EXIT",   "Back",   "BACK",
+                                          "CLOSE",        "CANCEL",        "Stop",     "Start",  "YES",    "QUIT",
+                                          "button_esc",   "_house",        "_exit",    "_close", "return", "_garage",
+                                          "city_options", "button_engine", "placaesq", "GOT IT", "ACCEPT", "CONFIRM",
+                                          "bar_door",     "paper_verify"};
 
 bool at_home() {
     return in_any_room({"Garage", "Menu"}) && !room_covered() && !held_back(holds::pause_key) && !editing_value() &&
@@ -224,7 +225,7 @@ void monkey::try_pointer() {
 }
 
 bool monkey::find_way_out() {
-    constexpr int most_tries = 600;
+    constexpr int most_tries = 3000;
     for (grip& each : grips_) each.until = 0;
     frontend.idioma = tongue::en;  // of the signposts
     dt_ = 3;
