@@ -12,6 +12,7 @@
 
 #include "engine/files.h"
 #include "engine/log.h"
+#include "engine/room.h"
 #include "online/loopback.h"
 #include "startup.h"
 
@@ -42,6 +43,7 @@ class surroundings : public testing::EmptyTestEventListener {
         make_folder(saves_);
         set_save_folder(saves_);
         start_values();  // whichever test came before
+        view = {};
         log_lines().clear();
         log_aloud = false;
         stay_on_loopback();
