@@ -174,7 +174,9 @@ struct parts_drawer {
     }
 };
 
-double level_of_room(const build_rules& rules) { return in_room("Rua") ? 0 : in_room("Avenida") ? rules.level_on_highway : in_room("Praia") ? 0.3 : 0.35; }
+double level_of_room(const build_rules& rules) {
+    return in_room("Rua") ? 0 : in_room("Avenida") ? rules.level_on_highway : in_room("Praia") ? 0.3 : 0.35;
+}
 
 }  // namespace
 

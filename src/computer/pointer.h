@@ -5,8 +5,8 @@
 
 namespace tavrelo {
 
-// The left stick, the cross or the arrow keys move it, A or Enter clicks, the right stick turns the wheel. Whatever reads
-// the mouse follows it, until the player takes the mouse again.
+// The left stick, the cross or the arrow keys move it, A or Enter clicks, the right stick turns the wheel. Whatever
+// reads the mouse follows it, until the player takes the mouse again.
 struct pc_cursor : object {
     bool pc_use_pad = false;
 

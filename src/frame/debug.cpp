@@ -109,8 +109,7 @@ void debug_overlay::draw_screen() {
         write(20, y, "JOGADORES NO MEU LOBBY:", yellow);
         y += 20;
         for (auto& player : online.lobby_players) {
-            write(25, y, "OK " + player.username,
-                  player.steam_id == online.user_id ? green : white);
+            write(25, y, "OK " + player.username, player.steam_id == online.user_id ? green : white);
             y += 15;
         }
     }

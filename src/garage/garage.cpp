@@ -62,8 +62,7 @@ void bag_button(const box& area, double alpha) {
     auto [x, y] = area.middle();
     draw_sprite("spr_bag", hovered, x, y, {.xscale = 0.5, .yscale = 0.5, .alpha = alpha});
     if (frame.gamepad_id >= 0)
-        draw_sprite("spr_quad", world.control_view, x + 41, y - 10,
-                    {.xscale = 0.25, .yscale = 0.25, .alpha = alpha});
+        draw_sprite("spr_quad", world.control_view, x + 41, y - 10, {.xscale = 0.25, .yscale = 0.25, .alpha = alpha});
 }
 
 void garage::created() {

@@ -27,15 +27,16 @@ constexpr struct {
     double scale;
     const char *portuguese, *english;
 } entries[] = {
-    {"spr_gui_correr", 1.2, "Cidade", "City"},    {"spr_gui_estetica", 0.75, "Estética", "Visuals"},
-    {"spr_gui_motor", 0.7, "Motor", "Engine"},    {"spr_gui_vehicle", 1.2, "Veículo", "Vehicle"},
+    {"spr_gui_correr", 1.2, "Cidade", "City"},     {"spr_gui_estetica", 0.75, "Estética", "Visuals"},
+    {"spr_gui_motor", 0.7, "Motor", "Engine"},     {"spr_gui_vehicle", 1.2, "Veículo", "Vehicle"},
     {"spr_gui_options", 1.1, "Opções", "Options"}, {"spr_menu_exit", 1.1, "Menu Inicial", "Main Menu"},
 };
 
 struct garage_options : object {
     void created() override {
         frontend.esc = 0;
-        for (auto& each : entries) _items.push_back({each.icon, each.scale, language() == 0 ? each.portuguese : each.english});
+        for (auto& each : entries)
+            _items.push_back({each.icon, each.scale, language() == 0 ? each.portuguese : each.english});
     }
 
     void step() override {
@@ -65,7 +66,9 @@ struct garage_options : object {
     carousel _row;
     std::vector<carousel_item> _items;
 
-    static bool listens() { return !hub.menu_vehicles && !frontend.esc && !frontend.options && !frame.transition_active; }
+    static bool listens() {
+        return !hub.menu_vehicles && !frontend.esc && !frontend.options && !frame.transition_active;
+    }
 
     void act() const {
         auto* selector = first<garage_vehicles>();

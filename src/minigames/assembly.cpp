@@ -12,12 +12,12 @@ namespace tavrelo {
 
 namespace {
 
-constexpr text8 click_in_green{"Clique quando o cursor estiver no verde!", "Click when the cursor is in the green!",
-    "¡Haz clic cuando el cursor esté en el verde!", "Clicca quando il cursore è sul verde!",
-    "Cliquez quand le curseur est dans le vert !", "光标进入绿色区域时点击！", "Нажмите, когда курсор будет на зелёном!",
-    "カーソルが緑に入ったらクリック！"};
-constexpr text8 try_again{"Tente novamente!", "Try again!", "¡Inténtalo de nuevo!", "Riprova!", "Réessayez !", "再试一次！",
-    "Попробуйте ещё раз!", "もう一度！"};
+constexpr text8 click_in_green{"Clique quando o cursor estiver no verde!",     "Click when the cursor is in the green!",
+                               "¡Haz clic cuando el cursor esté en el verde!", "Clicca quando il cursore è sul verde!",
+                               "Cliquez quand le curseur est dans le vert !",  "光标进入绿色区域时点击！",
+                               "Нажмите, когда курсор будет на зелёном!",      "カーソルが緑に入ったらクリック！"};
+constexpr text8 try_again{"Tente novamente!", "Try again!", "¡Inténtalo de nuevo!", "Riprova!",
+                          "Réessayez !",      "再试一次！", "Попробуйте ещё раз!",  "もう一度！"};
 
 constexpr double zone_width = 0.22;
 

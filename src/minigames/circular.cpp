@@ -19,12 +19,13 @@ namespace tavrelo {
 
 namespace {
 
-constexpr text8 instruction{"Clique na zona verde para instalar!", "Click the green zone to install!",
-    "¡Haz clic en la zona verde para instalar!", "Clicca sulla zona verde per installare!",
-    "Cliquez dans la zone verte pour installer !", "在绿色区域点击即可安装！", "Нажмите в зелёной зоне, чтобы установить!",
-    "緑のゾーンでクリックして取り付け！"};
-constexpr text8 failed{"Instalação falhou!", "Installation failed!", "¡La instalación falló!", "Installazione fallita!",
-    "Installation ratée !", "安装失败！", "Установка не удалась!", "取り付け失敗！"};
+constexpr text8 instruction{"Clique na zona verde para instalar!",         "Click the green zone to install!",
+                            "¡Haz clic en la zona verde para instalar!",   "Clicca sulla zona verde per installare!",
+                            "Cliquez dans la zone verte pour installer !", "在绿色区域点击即可安装！",
+                            "Нажмите в зелёной зоне, чтобы установить!",   "緑のゾーンでクリックして取り付け！"};
+constexpr text8 failed{"Instalação falhou!",     "Installation failed!", "¡La instalación falló!",
+                       "Installazione fallita!", "Installation ratée !", "安装失败！",
+                       "Установка не удалась!",  "取り付け失敗！"};
 
 constexpr point centre = whole_canvas.middle();
 constexpr double outer = 160, inner = 140;  // px, the ring's radii

@@ -19,12 +19,13 @@ namespace tavrelo {
 
 namespace {
 
-constexpr text8 instruction{"Abasteça o tanque!", "Fill the tank!", "¡Llena el depósito!", "Riempi il serbatoio!",
-    "Remplissez le réservoir !", "给油箱加油！", "Заправьте бак!", "タンクに給油！"};
-constexpr text8 filled{"Abastecido!", "Fueled up!", "¡Repostado!", "Rifornimento fatto!", "Le plein est fait !", "加油完成！",
-    "Заправлено!", "給油完了！"};
+constexpr text8 instruction{
+    "Abasteça o tanque!",        "Fill the tank!", "¡Llena el depósito!", "Riempi il serbatoio!",
+    "Remplissez le réservoir !", "给油箱加油！",   "Заправьте бак!",      "タンクに給油！"};
+constexpr text8 filled{"Abastecido!",         "Fueled up!", "¡Repostado!", "Rifornimento fatto!",
+                       "Le plein est fait !", "加油完成！", "Заправлено!", "給油完了！"};
 constexpr text8 wasted{"Combustível desperdiçado!", "Fuel wasted!", "¡Combustible derramado!", "Carburante sprecato!",
-    "Carburant gaspillé !", "燃油浪费了！", "Топливо пролито!", "燃料がこぼれた！"};
+                       "Carburant gaspillé !",      "燃油浪费了！", "Топливо пролито!",        "燃料がこぼれた！"};
 
 constexpr color fuel_colours[] = {gold, rgb(0, 128, 0), red, rgb(0, 255, 255)};  // as the frames of the can
 
@@ -146,7 +147,8 @@ struct fuelling : fitting_game {
         fill_box(bar.grown(8), night, 0.92, 10);
         fill_box(bar, track_fill, 1, 4);
         if (progress > 0)
-            fill_box({bar.left, bar.top, lerp(bar.left, bar.right, progress / 100), bar.bottom}, fuel_colours[fuel], 1, 4);
+            fill_box({bar.left, bar.top, lerp(bar.left, bar.right, progress / 100), bar.bottom}, fuel_colours[fuel], 1,
+                     4);
         draw_box(bar, track_edge, 1, 2, 4);
         draw_text_outline(bar.middle().x, bar.middle().y, fmt::format("{}%", int(progress)), ink, white, 2,
                           {.face = &Montserrat_Italic});

@@ -14,10 +14,14 @@ namespace tavrelo {
 
 namespace {
 
-constexpr text8 instruction{"Aperte todos os parafusos do coletor!", "Tighten all manifold bolts!",
-    "¡Aprieta todos los tornillos del colector!", "Stringi tutti i bulloni del collettore!",
-    "Serrez tous les boulons du collecteur !", "拧紧歧管上的所有螺栓！", "Затяните все болты коллектора!",
-    "マニホールドのボルトをすべて締める！"};
+constexpr text8 instruction{"Aperte todos os parafusos do coletor!",
+                            "Tighten all manifold bolts!",
+                            "¡Aprieta todos los tornillos del colector!",
+                            "Stringi tutti i bulloni del collettore!",
+                            "Serrez tous les boulons du collecteur !",
+                            "拧紧歧管上的所有螺栓！",
+                            "Затяните все болты коллектора!",
+                            "マニホールドのボルトをすべて締める！"};
 
 constexpr int bolt_count = 7, no_bolt = -1;
 constexpr double thread = 16;  // px of the picture that a bolt goes in
@@ -25,13 +29,19 @@ constexpr double thread = 16;  // px of the picture that a bolt goes in
 struct layout {
     sprite manifold, bolt;
     double scale;
-    point middle;  // of the manifold, which stands in the middle of the canvas,
+    point middle;                         // of the manifold, which stands in the middle of the canvas,
     std::array<point, bolt_count> bolts;  // and the loose bolts, from its upper left corner
 };
-constexpr layout intake{"spr_mg_admissao", "spr_mg_admissao_paraf", 1.75, {254, 117},
-    {{{50, 71}, {85, 61}, {195, 61}, {248, 72}, {304, 62}, {409, 60}, {439, 71}}}};
-constexpr layout exhaust{"spr_mg_escape", "spr_mg_escape_paraf", 1.5, {266, 129},
-    {{{17, 67}, {64, 41}, {133, 68}, {192, 44}, {319, 42}, {368, 71}, {442, 41}}}};
+constexpr layout intake{"spr_mg_admissao",
+                        "spr_mg_admissao_paraf",
+                        1.75,
+                        {254, 117},
+                        {{{50, 71}, {85, 61}, {195, 61}, {248, 72}, {304, 62}, {409, 60}, {439, 71}}}};
+constexpr layout exhaust{"spr_mg_escape",
+                         "spr_mg_escape_paraf",
+                         1.5,
+                         {266, 129},
+                         {{{17, 67}, {64, 41}, {133, 68}, {192, 44}, {319, 42}, {368, 71}, {442, 41}}}};
 
 struct manifold : fitting_game {
     const layout& is;

@@ -12,10 +12,11 @@ namespace tavrelo {
 
 namespace {
 
-constexpr text8 instruction{"Conecte os pistões nas bielas e coloque o pino!",
-    "Connect the pistons to the rods and insert the pin!", "¡Une los pistones a las bielas y coloca el bulón!",
-    "Collega i pistoni alle bielle e inserisci lo spinotto!", "Montez les pistons sur les bielles et insérez l'axe !",
-    "把活塞装到连杆上并插入活塞销！", "Соедините поршни с шатунами и вставьте палец!", "ピストンをコンロッドに組んでピンを挿入！"};
+constexpr text8 instruction{
+    "Conecte os pistões nas bielas e coloque o pino!",       "Connect the pistons to the rods and insert the pin!",
+    "¡Une los pistones a las bielas y coloca el bulón!",     "Collega i pistoni alle bielle e inserisci lo spinotto!",
+    "Montez les pistons sur les bielles et insérez l'axe !", "把活塞装到连杆上并插入活塞销！",
+    "Соедините поршни с шатунами и вставьте палец!",         "ピストンをコンロッドに組んでピンを挿入！"};
 
 constexpr double reach = 64;
 

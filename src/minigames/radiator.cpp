@@ -9,8 +9,9 @@ namespace tavrelo {
 
 namespace {
 
-constexpr text8 instruction{"Conecte as mangueiras!", "Connect the hoses!", "¡Conecta los manguitos!", "Collega i manicotti!",
-    "Branchez les durites !", "连接水管！", "Подключите патрубки!", "ホースを接続！"};
+constexpr text8 instruction{"Conecte as mangueiras!", "Connect the hoses!",     "¡Conecta los manguitos!",
+                            "Collega i manicotti!",   "Branchez les durites !", "连接水管！",
+                            "Подключите патрубки!",   "ホースを接続！"};
 
 constexpr double scale = 1.5, reach = 60;
 constexpr point ports[] = {{472, 264}, {811, 516}};

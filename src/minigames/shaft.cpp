@@ -15,19 +15,24 @@ namespace tavrelo {
 namespace {
 
 constexpr text8 crank_instruction{"Coloque o Virabrequim no Bloco e prenda com os mancais",
-    "Place the Crankshaft in the Block and secure with the main caps",
-    "Coloca el Cigüeñal en el Bloque y fíjalo con las tapas de bancada",
-    "Metti l'Albero Motore nel Blocco e fissalo con i cappelli di banco",
-    "Placez le Vilebrequin dans le Bloc et fixez les chapeaux de palier", "把曲轴放入缸体并用轴承盖固定",
-    "Уложите коленвал в блок и закрепите бугелями", "クランクシャフトをブロックに載せ、ベアリングキャップで固定"};
+                                  "Place the Crankshaft in the Block and secure with the main caps",
+                                  "Coloca el Cigüeñal en el Bloque y fíjalo con las tapas de bancada",
+                                  "Metti l'Albero Motore nel Blocco e fissalo con i cappelli di banco",
+                                  "Placez le Vilebrequin dans le Bloc et fixez les chapeaux de palier",
+                                  "把曲轴放入缸体并用轴承盖固定",
+                                  "Уложите коленвал в блок и закрепите бугелями",
+                                  "クランクシャフトをブロックに載せ、ベアリングキャップで固定"};
 constexpr text8 cam_instruction{"Instale o Comando no Cabeçote e prenda os mancais",
-    "Install the Camshaft in the Cylinder Head and secure the caps",
-    "Instala el Árbol de Levas en la Culata y fija las tapas",
-    "Installa l'Albero a Camme nella Testata e fissa i cappelli",
-    "Installez l'Arbre à Cames dans la Culasse et fixez les chapeaux", "把凸轮轴装入气缸盖并固定轴承盖",
-    "Установите распредвал в головку блока и закрепите бугели", "カムシャフトをヘッドに載せ、ベアリングキャップで固定"};
+                                "Install the Camshaft in the Cylinder Head and secure the caps",
+                                "Instala el Árbol de Levas en la Culata y fija las tapas",
+                                "Installa l'Albero a Camme nella Testata e fissa i cappelli",
+                                "Installez l'Arbre à Cames dans la Culasse et fixez les chapeaux",
+                                "把凸轮轴装入气缸盖并固定轴承盖",
+                                "Установите распредвал в головку блока и закрепите бугели",
+                                "カムシャフトをヘッドに載せ、ベアリングキャップで固定"};
 constexpr const char* head_done = "Cabeçote montado!";
-constexpr text8 head_assembled{head_done, "Cylinder head assembled!", head_done, head_done, head_done, head_done, head_done, head_done};
+constexpr text8 head_assembled{
+    head_done, "Cylinder head assembled!", head_done, head_done, head_done, head_done, head_done, head_done};
 
 constexpr int cap_count = 3;
 constexpr double reach = 72;
@@ -42,14 +47,31 @@ struct layout {
     sound hit, miss, steered_in;
     const text8& done;
 };
-constexpr layout crankshaft{.bed = "spr_mg_bloco", .shaft = "spr_mg_vira", .cap = "spr_mg_mancais",
-    .bed_at = {640, 273}, .shaft_home = {640, 489}, .shaft_seat = {640, 273}, .caps_y = 633, .caps_apart = 120,
-    .cap_seats = {{{540, 303}, {645, 295}, {740, 289}}}, .cursor_by_time = true, .hit = "snd_connect_piston",
-    .miss = "snd_tektek", .done = part_installed};
-constexpr layout camshaft{.bed = "spr_mg_cabecote", .shaft = "spr_mg_comando", .cap = "spr_mg_mancais_2",
-    .bed_at = {640, 230}, .shaft_home = {640, 468}, .shaft_seat = {640, 283}, .caps_y = 612, .caps_apart = 130,
-    .cap_seats = {{{526, 281}, {637, 280}, {750, 279}}}, .cursor_by_time = false, .steered_in = "snd_off_brake",
-    .done = head_assembled};
+constexpr layout crankshaft{.bed = "spr_mg_bloco",
+                            .shaft = "spr_mg_vira",
+                            .cap = "spr_mg_mancais",
+                            .bed_at = {640, 273},
+                            .shaft_home = {640, 489},
+                            .shaft_seat = {640, 273},
+                            .caps_y = 633,
+                            .caps_apart = 120,
+                            .cap_seats = {{{540, 303}, {645, 295}, {740, 289}}},
+                            .cursor_by_time = true,
+                            .hit = "snd_connect_piston",
+                            .miss = "snd_tektek",
+                            .done = part_installed};
+constexpr layout camshaft{.bed = "spr_mg_cabecote",
+                          .shaft = "spr_mg_comando",
+                          .cap = "spr_mg_mancais_2",
+                          .bed_at = {640, 230},
+                          .shaft_home = {640, 468},
+                          .shaft_seat = {640, 283},
+                          .caps_y = 612,
+                          .caps_apart = 130,
+                          .cap_seats = {{{526, 281}, {637, 280}, {750, 279}}},
+                          .cursor_by_time = false,
+                          .steered_in = "snd_off_brake",
+                          .done = head_assembled};
 
 struct shaft_and_caps : fitting_game {
     const layout& is;

@@ -127,8 +127,8 @@ void ask_mechanic(int slot, const InventorySlot& item) {
     if (!free_to_fit()) return;
     if (!in_room("Dinamometro")) return tell<ntc_local>();
     const ItemData& data = *inventory_get_item_data(item.item_id);
-    if (data.category == item_category::motor &&
-        data.campo_val != 0 && _inventory_get_motor_litros(data.campo_val) > car_to_fit().espaco_litros)
+    if (data.category == item_category::motor && data.campo_val != 0 &&
+        _inventory_get_motor_litros(data.campo_val) > car_to_fit().espaco_litros)
         return refuse_swap(bay_too_small);
     if (world.cash < labour(data.category)) {
         play_vude("snd_vude_fala_20");

@@ -10,14 +10,19 @@ namespace tavrelo {
 
 namespace {
 
-constexpr text8 connect{"Conecte os fios corretamente", "Connect the wires correctly", "Conecta los cables correctamente",
-    "Collega i fili correttamente", "Branchez les fils correctement", "正确连接电线", "Правильно подключите провода", "配線を正しく接続"};
-constexpr text8 disconnect{"Desconecte todos os fios", "Disconnect all wires", "Desconecta todos los cables",
-    "Scollega tutti i fili", "Débranchez tous les fils", "断开所有电线", "Отключите все провода", "配線をすべて外す"};
-constexpr text8 miswired{"Conexão incorreta!", "Incorrect connection!", "¡Conexión incorrecta!", "Collegamento errato!",
-    "Mauvais branchement !", "连接错误！", "Неверное подключение!", "配線ミス！"};
+constexpr text8 connect{"Conecte os fios corretamente",     "Connect the wires correctly",
+                        "Conecta los cables correctamente", "Collega i fili correttamente",
+                        "Branchez les fils correctement",   "正确连接电线",
+                        "Правильно подключите провода",     "配線を正しく接続"};
+constexpr text8 disconnect{"Desconecte todos os fios", "Disconnect all wires",     "Desconecta todos los cables",
+                           "Scollega tutti i fili",    "Débranchez tous les fils", "断开所有电线",
+                           "Отключите все провода",    "配線をすべて外す"};
+constexpr text8 miswired{"Conexão incorreta!",    "Incorrect connection!",
+                         "¡Conexión incorrecta!", "Collegamento errato!",
+                         "Mauvais branchement !", "连接错误！",
+                         "Неверное подключение!", "配線ミス！"};
 constexpr text8 removed{"Dispositivo removido!", "Device removed!", "¡Dispositivo retirado!", "Dispositivo rimosso!",
-    "Boîtier retiré !", "设备已拆除！", "Устройство снято!", "取り外し完了！"};
+                        "Boîtier retiré !",      "设备已拆除！",    "Устройство снято!",      "取り外し完了！"};
 
 constexpr int wires = 3;
 constexpr point board{328, 184};  // its upper left corner

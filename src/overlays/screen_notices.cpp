@@ -65,8 +65,9 @@ struct frame_counter : world_part {
         }
         if (!desktop.show_fps && !frontend.options) return;
         const bool corner_is_taken = on_road() || in_room("Dinamometro");
-        draw_text_outline(15, corner_is_taken ? 152 : 15, fmt::format("FPS: {:.0f}", last_second ? last_second : frames_per_second()), black,
-                          white, 1, {.face = &Montserrat_Italic, .h = halign::left});
+        draw_text_outline(15, corner_is_taken ? 152 : 15,
+                          fmt::format("FPS: {:.0f}", last_second ? last_second : frames_per_second()), black, white, 1,
+                          {.face = &Montserrat_Italic, .h = halign::left});
     }
 };
 const world_part_kind<frame_counter> counter_kind{turn::notices};

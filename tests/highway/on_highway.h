@@ -41,7 +41,8 @@ struct on_highway : street {
             seconds);
     }
     void cruise(double kmh, int frames) {
-        cruise_until(kmh, [] { return false; }, frames / 60.);
+        cruise_until(
+            kmh, [] { return false; }, frames / 60.);
     }
     bool phone_comes() {
         bool came = until([] { return driving.phone; }, 60);

@@ -289,7 +289,9 @@ std::vector<screen> on_the_road() {
             return driving.phone;
         });
     };
-    const way talk = [](visitor& game) { game.until([] { return story.cutsene == scene::first_line; }), game.wait(200); };
+    const way talk = [](visitor& game) {
+        game.until([] { return story.cutsene == scene::first_line; }), game.wait(200);
+    };
     return {
         {"Rua", "distance", by_keys(key::enter)},
         {"Rua", "line", with_pad + set(desktop.show_fps, 1) + at_the_line},

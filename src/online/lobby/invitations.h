@@ -7,8 +7,8 @@
 
 namespace tavrelo {
 
-inline constexpr text8 invite_label{"CONVIDAR AMIGO", "INVITE FRIEND", "INVITAR AMIGO", "INVITA UN AMICO", "INVITER UN AMI", "邀请好友",
-    "ПРИГЛАСИТЬ ДРУГА", "フレンドを招待"};
+inline constexpr text8 invite_label{"CONVIDAR AMIGO", "INVITE FRIEND", "INVITAR AMIGO",    "INVITA UN AMICO",
+                                    "INVITER UN AMI", "邀请好友",      "ПРИГЛАСИТЬ ДРУГА", "フレンドを招待"};
 
 // The copies of the game that a search finds.
 class invite_overlay {

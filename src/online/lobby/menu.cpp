@@ -12,18 +12,21 @@ namespace tavrelo {
 
 namespace {
 
-constexpr text8 public_room{"Criar Sala Pública", "Create Public Room", "Crear Sala Pública", "Crea Stanza Pubblica",
-    "Créer Salle Publique", "创建公共房间", "Создать Публичную Комнату", "公開ルームを作成"};
-constexpr text8 private_room{"Criar Sala Privada", "Create Private Room", "Crear Sala Privada", "Crea Stanza Privata",
-    "Créer Salle Privée", "创建私人房间", "Создать Приватную Комнату", "プライベートルームを作成"};
-constexpr text8 join_room{"Entrar na Sala", "Join Room", "Entrar en la Sala", "Entra nella Stanza",
-    "Entrer dans la Salle", "进入房间", "Войти в Комнату", "ルームに入る"};
-constexpr text8 available{"Lobby Disponível: ", "Available Lobby: ", "Lobby Disponible: ", "Lobby Disponibile: ",
-    "Lobby Disponible : ", "可用的大厅：", "Доступный лобби: ", "利用可能なロビー："};
-constexpr text8 creator{"Criador: ", "Creator: ", "Creador: ", "Creatore: ", "Créateur : ", "创建者：", "Создатель: ", "作成者："};
-constexpr text8 none_available{"Nenhum lobby disponível.", "No lobby available.", "Ningún lobby disponible.",
-    "Nessuna lobby disponibile.", "Aucun lobby disponible.", "没有可用的大厅。", "Нет доступных лобби.",
-    "利用可能なロビーはありません。"};
+constexpr text8 public_room{"Criar Sala Pública",        "Create Public Room",   "Crear Sala Pública",
+                            "Crea Stanza Pubblica",      "Créer Salle Publique", "创建公共房间",
+                            "Создать Публичную Комнату", "公開ルームを作成"};
+constexpr text8 private_room{"Criar Sala Privada",        "Create Private Room",     "Crear Sala Privada",
+                             "Crea Stanza Privata",       "Créer Salle Privée",      "创建私人房间",
+                             "Создать Приватную Комнату", "プライベートルームを作成"};
+constexpr text8 join_room{"Entrar na Sala",       "Join Room", "Entrar en la Sala", "Entra nella Stanza",
+                          "Entrer dans la Salle", "进入房间",  "Войти в Комнату",   "ルームに入る"};
+constexpr text8 available{"Lobby Disponível: ",  "Available Lobby: ", "Lobby Disponible: ", "Lobby Disponibile: ",
+                          "Lobby Disponible : ", "可用的大厅：",      "Доступный лобби: ",  "利用可能なロビー："};
+constexpr text8 creator{
+    "Criador: ", "Creator: ", "Creador: ", "Creatore: ", "Créateur : ", "创建者：", "Создатель: ", "作成者："};
+constexpr text8 none_available{
+    "Nenhum lobby disponível.", "No lobby available.", "Ningún lobby disponible.", "Nessuna lobby disponibile.",
+    "Aucun lobby disponible.",  "没有可用的大厅。",    "Нет доступных лобби.",     "利用可能なロビーはありません。"};
 
 // The lobbies that a search has found.
 struct LobbyList : object {

@@ -32,7 +32,8 @@ void NetworkDebug::add_debug_line(std::string_view text) {
     localtime_r(&now, &clock);
     std::ranges::rotate(debug_lines, debug_lines.end() - 1);
     debug_lines[0].clear();
-    fmt::format_to(std::back_inserter(debug_lines[0]), "{}:{}:{} | {}", clock.tm_hour, clock.tm_min, clock.tm_sec, text);
+    fmt::format_to(std::back_inserter(debug_lines[0]), "{}:{}:{} | {}", clock.tm_hour, clock.tm_min, clock.tm_sec,
+                   text);
 }
 
 void NetworkDebug::step() {

@@ -105,7 +105,8 @@ std::optional<std::vector<PeerRecord>> decode_player_list(std::string_view packe
     for (const json& each : *list) {
         const json& id = member(each, "steamID");
         if (!id.is_number_unsigned()) return {};
-        players.push_back({id.get<user_number>(), name_in(each, "steamName"), whole_in(each, "startPos", 0, most_members)});
+        players.push_back(
+            {id.get<user_number>(), name_in(each, "steamName"), whole_in(each, "startPos", 0, most_members)});
         if (auto place = number_in(each, "lobbyMemberID", 0, most_members)) players.back().lobbyMemberID = int(*place);
     }
     return players;

@@ -158,7 +158,8 @@ void steam_core::step() {
 
 // No money tells who has won.
 void steam_core::draw_screen() {
-    if (in_online_race_room() && driving.phone && !frontend.esc) draw_outcome(race.lose ? outcome::defeat : outcome::win);
+    if (in_online_race_room() && driving.phone && !frontend.esc)
+        draw_outcome(race.lose ? outcome::defeat : outcome::win);
 }
 
 void steam_core::read_settings() {

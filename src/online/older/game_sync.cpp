@@ -35,7 +35,8 @@ struct game_sync : object {
             byte_reader in{packet.substr(1)};
             const int x = in.get<std::uint16_t>(), y = in.get<std::uint16_t>();
             if (type == spawn_other) in.get<user_number>();
-            if (in.whole() && from_owner) log_info("Spawn {} em {},{}", type == spawn_self ? "self" : "outro jogador", x, y);
+            if (in.whole() && from_owner)
+                log_info("Spawn {} em {},{}", type == spawn_self ? "self" : "outro jogador", x, y);
         } else if (type != own_input && type != others_input && type != position) {
             log_info("Pacote desconhecido: {}", type);
         }

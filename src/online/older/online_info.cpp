@@ -9,10 +9,10 @@ namespace tavrelo {
 
 namespace {
 
-constexpr text8 opened{"[!] LOBBY ABERTO", "[!] LOBBY OPEN", "[!] SALA ABIERTA", "[!] LOBBY APERTO", "[!] SALON OUVERT",
-    "[!] 大厅已开放", "[!] ЛОББИ ОТКРЫТО", "[!] ロビーが開いています"};
-constexpr text8 closed{"[!] LOBBY FECHADO", "[!] LOBBY CLOSED", "[!] SALA CERRADA", "[!] LOBBY CHIUSO", "[!] SALON FERMÉ",
-    "[!] 大厅已关闭", "[!] ЛОББИ ЗАКРЫТО", "[!] ロビーが閉じています"};
+constexpr text8 opened{"[!] LOBBY ABERTO", "[!] LOBBY OPEN", "[!] SALA ABIERTA",  "[!] LOBBY APERTO",
+                       "[!] SALON OUVERT", "[!] 大厅已开放", "[!] ЛОББИ ОТКРЫТО", "[!] ロビーが開いています"};
+constexpr text8 closed{"[!] LOBBY FECHADO", "[!] LOBBY CLOSED", "[!] SALA CERRADA",  "[!] LOBBY CHIUSO",
+                       "[!] SALON FERMÉ",   "[!] 大厅已关闭",   "[!] ЛОББИ ЗАКРЫТО", "[!] ロビーが閉じています"};
 
 struct online_info : object {
     enum { lobby_open = 1, lobby_closed };

@@ -101,7 +101,8 @@ void lobby_platform::take_datagram(address from, const datagram& what) {
             answer.lobby_id = lobby_id_, answer.data = state_.data;
         if (call->search != search_) send_datagram(from, answer);
     } else if (auto* answer = std::get_if<search_answer>(&what)) {
-        bool known = std::ranges::any_of(answers_, [&](auto& one) { return one.user.steam_id == answer->user.steam_id; });
+        bool known =
+            std::ranges::any_of(answers_, [&](auto& one) { return one.user.steam_id == answer->user.steam_id; });
         if (searching() && answer->search == search_ && !known && answers_.size() < most_found)
             answers_.push_back({answer->user, answer->lobby_id, answer->data, from});
     } else if (auto* offer = std::get_if<invitation>(&what)) {

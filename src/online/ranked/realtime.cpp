@@ -17,10 +17,13 @@ namespace tavrelo {
 namespace {
 
 constexpr text8 line_dropped{"A conexão com o servidor caiu.\nA corrida foi cancelada.",
-    "The connection to the server was lost.\nThe race is off.", "Se perdió la conexión con el servidor.\nLa carrera se ha cancelado.",
-    "Connessione al server persa.\nLa gara è annullata.", "La connexion au serveur est perdue.\nLa course est annulée.",
-    "与服务器的连接已断开。\n比赛已取消。", "Связь с сервером потеряна.\nГонка отменена.",
-    "サーバーとの接続が切れました。\nレースは中止です。"};
+                             "The connection to the server was lost.\nThe race is off.",
+                             "Se perdió la conexión con el servidor.\nLa carrera se ha cancelado.",
+                             "Connessione al server persa.\nLa gara è annullata.",
+                             "La connexion au serveur est perdue.\nLa course est annulée.",
+                             "与服务器的连接已断开。\n比赛已取消。",
+                             "Связь с сервером потеряна.\nГонка отменена.",
+                             "サーバーとの接続が切れました。\nレースは中止です。"};
 
 constexpr int sync_steps = 6;
 constexpr double sync_pause_ms = 150;
@@ -87,11 +90,14 @@ void online_net::ws_receber(std::string_view text) {
     if (auto waiting = ws_cb.extract(text_in(message, "cid"))) waiting.mapped()(message);
     else if (message.contains("matchmaker_matched")) mm_achou(message["matchmaker_matched"]);
     else if (message.contains("match_data")) partida_dados(message["match_data"]);
-    else if (message.contains("error")) log_warning("ONLINE: erro do servidor {}", without_secrets(json_text(message["error"])));
+    else if (message.contains("error"))
+        log_warning("ONLINE: erro do servidor {}", without_secrets(json_text(message["error"])));
 }
 
 void online_net::medir_ping() {
-    auto note = [ping_ini = now_ms()](bool answered) { online.ping = answered ? int(round_half_up(now_ms() - ping_ini)) : -1; };
+    auto note = [ping_ini = now_ms()](bool answered) {
+        online.ping = answered ? int(round_half_up(now_ms() - ping_ini)) : -1;
+    };
     if (ws_ok) ws_enviar("ping", json::object(), [note](const json&) { note(true); });
     else call({.path = "/healthcheck", .cb = [note](const json* reply) { note(reply); }});
 }
@@ -109,7 +115,8 @@ void online_net::sync_passo() {
     sync_at.reset();
     ws_enviar("rpc", {{"id", "tempo"}, {"payload", "{}"}}, [this, sync_t0 = now_ms()](const json& reply) {
         const auto time = number_in(payload_of(member(reply, "rpc")).value_or(json{}), "t", 0, 1e15);
-        if (time && now_ms() - sync_t0 < sync_best) sync_best = now_ms() - sync_t0, off = *time - (sync_t0 + now_ms()) / 2;
+        if (time && now_ms() - sync_t0 < sync_best)
+            sync_best = now_ms() - sync_t0, off = *time - (sync_t0 + now_ms()) / 2;
         if (++sync_n < sync_steps) sync_at = now_ms() + sync_pause_ms;
         else log_info("ONLINE: relogio sincronizado, rtt {}ms", round_half_up(sync_best));
     });
@@ -130,9 +137,10 @@ void online_net::mm_enviar() {
     const double litres = litres_of_car();
     std::string query = "+properties.dist:" + dist;
     if (const auto& stage = stages[mm_estagio]; stage.points)
-        query += fmt::format(" +properties.pts:>={} +properties.pts:<={} +properties.litros:>={} +properties.litros:<={}",
-                             online.pts - stage.points, online.pts + stage.points, in_hundredths(litres - stage.litres),
-                             in_hundredths(litres + stage.litres));
+        query +=
+            fmt::format(" +properties.pts:>={} +properties.pts:<={} +properties.litros:>={} +properties.litros:<={}",
+                        online.pts - stage.points, online.pts + stage.points, in_hundredths(litres - stage.litres),
+                        in_hundredths(litres + stage.litres));
     const json request{{"min_count", 2},
                        {"max_count", 2},
                        {"query", query},

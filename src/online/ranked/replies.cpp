@@ -59,7 +59,8 @@ RankReply read_ranking(const json& reply) {
     RankReply ranking{.em_breve = flag_in(reply, "em_breve"), .minha_pos = whole_in(reply, "minha_pos", 0, plenty)};
     const json& rows = member(reply, "lista");
     for (std::size_t i = 0; rows.is_array() && i < std::min(rows.size(), longest_ranking); i++)
-        ranking.lista.push_back({name_in(rows[i], "nome"), whole_in(rows[i], "valor", -plenty, plenty), flag_in(rows[i], "eu")});
+        ranking.lista.push_back(
+            {name_in(rows[i], "nome"), whole_in(rows[i], "valor", -plenty, plenty), flag_in(rows[i], "eu")});
     return ranking;
 }
 
