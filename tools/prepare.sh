@@ -6,8 +6,7 @@ need() {  # LIST...: installs the Debian packages of these files that are missin
     local wanted missing sudo=
     wanted=$(sort -u "$@")
     if ! command -v dpkg-query >/dev/null || ! command -v apt-get >/dev/null; then
-        [ -f build/build.ninja ] && return
-        echo "This system has no Debian package tools. Please install what these Debian packages hold:"
+        echo "This system has no Debian package tools. The build needs what these Debian packages hold:"
         echo $wanted | fold -s -w 100 | sed 's/^/    /'
         command -v cmake >/dev/null && command -v ninja >/dev/null || exit 1
         return
