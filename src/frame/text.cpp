@@ -54,10 +54,10 @@ const font& by_language(const font& latin, int language) {
                                          {"NotoSans_SC3", 28, {chinese, italic}},
                                          {"NotoSans_SC2", 44, {chinese, display}},
                                          {"NotoSans_SC_BIG", 88, {chinese, display}}};
-    static const font russian_faces[] = {{"NotoSans", 22, {italic}},
-                                         {"NotoSans3", 28, {italic}},
-                                         {"NotoSans2", 44, {display}},
-                                         {"NotoSans_BIG", 88, {display}}};
+    static const font russian_faces[] = {{"NotoSans", 22, {italic, chinese}},
+                                         {"NotoSans3", 28, {italic, chinese}},
+                                         {"NotoSans2", 44, {display, chinese}},
+                                         {"NotoSans_BIG", 88, {display, chinese}}};
     static const font japanese_faces[] = {{"NotoSans_JP", 22, {japanese, italic}},
                                           {"NotoSans_JP3", 28, {japanese, italic}},
                                           {"NotoSans_JP2", 44, {japanese, display}},
