@@ -265,9 +265,10 @@ void online_net::move_opponent() {
 void online_net::draw_end() {
     if (!online.partida || !race_is_there() || frontend.esc || driving.phone) return;
     const object &own = *first<driven_car>(), &other = *first<online_opponent>();
-    // Over his tail: above his roof stands the countdown.
+    // His over his tail, since the countdown stands above his roof; the player's under his sill, since above his roof
+    // drives the other.
     draw_nome_online(other.x - 150, other.y - 150, first<online_opponent>()->opponent_name);
-    if (!online.nome.empty()) draw_nome_online(own.x, own.y - 150, online.nome);
+    if (!online.nome.empty()) draw_nome_online(own.x, own.y + 76, online.nome);
 }
 
 void online_net::draw_screen() {
