@@ -132,10 +132,11 @@ const char* online_race::waiting_for_opponent() { return waiting(); }
 
 way_on online_race::way_to(const char* room) { return {"spr_city_online", 1, "LOBBY", room, "snd_car_door"}; }
 
-result_look online_race::result(const judge&) const {
+// Only a ranked victory pays. Of any other race the phone has no news.
+result_look online_race::result(const judge& director) const {
     const auto* other = first<online_opponent>();
     const std::string name = other ? other->opponent_name : "";
-    return {.phone = true,
+    return {.phone = director._phone_money > 0,
             .bank_partner = name,
             .golden = true,
             .heading = performance_over_distance(),

@@ -77,7 +77,8 @@ void draw_phone(const judge& director, const result_look& look, double slide) {
     if (!look.bank_partner.empty() && race.lose) phone.money_sent(look.bank_partner, director._phone_money);
     if (!look.bank_partner.empty() && !race.lose) phone.money_received(look.bank_partner, director._phone_money);
     phone.followers(!race.lose, director._phone_moral, look.golden || !race.bloom);
-    if (world.patro_verify == 1 && !race.lose) phone.money_received(sponsors_firm(), director.patro_ganho);
+    if (world.patro_verify == 1 && director.patro_ganho > 0)
+        phone.money_received(sponsors_firm(), director.patro_ganho);
 }
 
 void draw_banner(const result_look& look, double slide) {

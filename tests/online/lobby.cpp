@@ -23,6 +23,7 @@ TEST(lobby_race, two_games_find_each_other_chat_race_and_agree_on_the_winner) {
         EXPECT_TRUE(game.sees(wins ? "VICTORY" : "DEFEAT", 1));
         EXPECT_TRUE(game.sees("Performance in 402m") && game.sees(other));
         EXPECT_TRUE(world.cash == cash && race.vitorias == 0 && race.derrotas == 0);
+        EXPECT_FALSE(game.shows("Pix") || game.shows("followers"));
     };
     play_side_by_side(
         [&](auto keep_step) {
