@@ -13,6 +13,7 @@
 #include "frame/screens.h"
 #include "frontend/state.h"
 #include "player/state.h"
+#include "world/clock.h"
 #include "world/state.h"
 
 namespace tavrelo {
@@ -39,7 +40,7 @@ constexpr std::array<double, 4> block_factors[] = {
     {1, 0, 1, 1.3},      // evening
 };
 
-int block_of_hour() { return std::clamp(int(std::floor(world.hour / quarter)), 0, 3); }
+int block_of_hour() { return std::clamp(int(std::floor(hour_of_sky() / quarter)), 0, 3); }
 
 double towards(double level, bool on, double step) { return approach(level, on ? 1 : 0, step); }
 

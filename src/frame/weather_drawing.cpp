@@ -10,6 +10,7 @@
 #include "frontend/state.h"
 #include "player/state.h"
 #include "story/rooms.h"
+#include "world/clock.h"
 #include "world/state.h"
 
 namespace tavrelo {
@@ -25,7 +26,7 @@ double modulo(double value, double by) { return value - std::floor(value / by) *
 double speed() { return frontend.esc ? 0 : driving.kmh; }
 
 // The part of the day from 6 to 18 o'clock that has passed.
-double daylight() { return in_story() ? 1 : share((world.hour / 3600 - 6) / 12); }
+double daylight() { return in_story() ? 1 : share((hour_of_sky() / 3600 - 6) / 12); }
 
 bool weather_room_active() { return sky.started && !in_room("Garage") && first<weather_object>(); }
 

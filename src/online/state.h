@@ -28,7 +28,7 @@ struct online_team {
 };
 
 struct match_start {
-    int drag_option = 1;   // the distance
+    int drag_option = 1;    // the distance
     bool speedway = false;  // else the street
     std::string oponente;
 };
@@ -76,11 +76,12 @@ struct online_state : OnlineProfile {
     int lobby_id = no_lobby;
     std::vector<LobbyMember> lobby_players;
     int online_track = speedway_track;
-    double race_distance = 5501;  // finish x of the lobby race, room px; any but the four known ones means 201 m
-    bool race_started = false;    // the player has followed the lobby's last start
-    int host_contagem = 5;        // the host's countdown, as he sends it
-    int client_showtime = 0;      // and as it has last arrived
-    double delay_exit = 0;        // falls from 1 after something was left; the room cannot be left meanwhile
+    double race_distance = 5501;       // finish x of the lobby race, room px; any but the four known ones means 201 m
+    std::optional<double> hosts_hour;  // while the player is a guest: it gives the light, and his own clock stands
+    bool race_started = false;         // the player has followed the lobby's last start
+    int host_contagem = 5;             // the host's countdown, as he sends it
+    int client_showtime = 0;           // and as it has last arrived
+    double delay_exit = 0;             // falls from 1 after something was left; the room cannot be left meanwhile
 
     // Of the older lobby, which no room places.
     bool is_in_lobby = false;

@@ -6,7 +6,6 @@
 #include "frame/text8.h"
 #include "frame/transition.h"
 #include "frontend/state.h"
-#include "online/lobby/steam_core.h"
 #include "overlays/state.h"
 #include "race/prizes.h"
 #include "race/state.h"
@@ -61,7 +60,6 @@ struct exit_question : world_part {
 
     // When the game could not be saved, the player is told and asked again; the race is lost only when he goes.
     void leave() {
-        leave_lobby();  // first, so that his own time of day is saved
         could_not_save = !could_not_save && !save_now();
         if (could_not_save) return;
         abandon_race();

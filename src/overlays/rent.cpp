@@ -3,7 +3,6 @@
 
 #include "frame/sounds.h"
 #include "frontend/state.h"
-#include "online/lobby/steam_core.h"
 #include "overlays/state.h"
 #include "world/banners.h"
 #include "world/championships.h"
@@ -17,8 +16,7 @@ constexpr int open_again = 1, due = 2;  // weekdays
 
 struct rent : world_part {
     void step() override {
-        const double hour = players_own_hour();
-        bool by_day = hour >= 28800 && hour < 64800;
+        bool by_day = world.hour >= 28800 && world.hour < 64800;
         if (!frontend.criou_personagem || !by_day) return;
         if (weekday(world.day) == open_again) overlays.aluguel = 0;
         if (weekday(world.day) != due || overlays.aluguel || frontend.anony) return;

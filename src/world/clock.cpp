@@ -8,6 +8,7 @@
 #include "frame/dt.h"
 #include "frontend/state.h"
 #include "garage/state.h"
+#include "online/state.h"
 #include "parts/engine_shop.h"
 #include "parts/orders.h"
 #include "workshop/state.h"
@@ -27,7 +28,8 @@ struct world_clock : world_part {
 
     void step() override {
         bool runs = !frontend.esc;
-        if (time.ticks() && runs && !desktop.horatravada && !in_any_room({"Menu", "Start"})) world.hour += 72;
+        bool stands = desktop.horatravada || online.hosts_hour || in_any_room({"Menu", "Start"});
+        if (time.ticks() && runs && !stands) world.hour += 72;
         if (ads.ticks() && runs && ++world._zev_ad_timer >= 180) {
             AtualizarAnuncios();
             world._zev_ad_timer = 0;
@@ -42,6 +44,8 @@ struct world_clock : world_part {
 const world_part_kind<world_clock> kind{turn::calendar_days};
 
 }  // namespace
+
+double hour_of_sky() { return online.hosts_hour.value_or(world.hour); }
 
 void draw_fuel_prices(double nitrometano_from, double nitrometano_to) {
     world.gasolina = random_real(5.5, 7.1);

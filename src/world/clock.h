@@ -4,8 +4,10 @@
 
 namespace tavrelo {
 
+// For light and weather, never for what costs or pays: in a friend's lobby it is whatever he says.
+double hour_of_sky();
 // Night is from 18 to 6 o'clock.
-inline bool is_night() { return world.hour < 21600 || world.hour >= 64800; }
+inline bool is_night() { return hour_of_sky() < 21600 || hour_of_sky() >= 64800; }
 
 // Ends the day: prices, offers, stock and deliveries of the next one. After day 28 comes the next season, after the
 // fourth season the next year.

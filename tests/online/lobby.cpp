@@ -9,7 +9,9 @@
 #include "online_player.h"
 #include "overlays/state.h"
 #include "race/prizes.h"
+#include "save/saved_files.h"
 #include "world/championships.h"
+#include "world/clock.h"
 
 namespace tavrelo {
 namespace {
@@ -180,6 +182,31 @@ TEST_F(lobby, a_host_can_neither_pass_the_days_nor_cost_the_player_money) {
     EXPECT_TRUE(world.day == day && world.hour < 13 * 3600 && world.cash == cash && race.derrotas == 0);
 }
 
+TEST_F(lobby, the_hosts_clock_gives_the_light_and_changes_nothing_that_is_saved) {
+    auto career = [] {
+        std::map<std::string, std::string> files;
+        for (const saved_file& each : saved_files()) files[each.name] = each.content();
+        return files;
+    };
+    join_other();  // he has named no hour
+    const auto before = career();
+    const int day = world.day;
+    for (const char* no_hour : {"-1", "", "nan", "1e9"}) {
+        game.frames(150);
+        other.set_data("hour", "86000");
+        game.frames(3);
+        EXPECT_TRUE(is_night());
+        other.set_data("hour", no_hour);
+        game.frames(450);
+        EXPECT_EQ(world.day, day) << no_hour;
+        EXPECT_TRUE(career() == before) << no_hour;
+    }
+    other.leave_lobby();
+    ASSERT_TRUE(game.sees("The host has left"));
+    const double hour = world.hour;
+    EXPECT_TRUE(game.until([&] { return world.hour > hour; }, 2) && !is_night());
+}
+
 TEST_F(lobby, is_left_for_the_garage_by_the_players_own_daylight) {
     join_other();
     other.set_data("hour", "80000");
@@ -191,16 +218,14 @@ TEST_F(lobby, is_left_for_the_garage_by_the_players_own_daylight) {
 }
 
 TEST_F(lobby, the_hosts_daylight_brings_no_landlord) {
+    world.hour = 20 * 3600;
     join_other();
-    other.set_data("hour", "0");
-    game.frames(3);
-    first<steam_core>()->own_hour = 20 * 3600;
     while (weekday(world.day) != 2) world.day++;
     overlays.aluguel = 0;
     const double cash = world.cash;
     other.set_data("hour", "43200");
     game.frames(3);
-    EXPECT_TRUE(world.hour < 13 * 3600 && world.cash == cash);
+    EXPECT_TRUE(!is_night() && world.cash == cash);
 }
 
 TEST_F(lobby, a_race_cannot_be_restarted_when_the_host_has_gone) {

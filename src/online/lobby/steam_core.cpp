@@ -1,7 +1,5 @@
 #include "online/lobby/steam_core.h"
 
-#include <utility>
-
 #include "engine/log.h"
 #include "engine/numbers.h"
 #include "frame/text8.h"
@@ -53,9 +51,6 @@ constexpr text8 no_network{"A rede não está disponível.\nConfira o arquivo ne
                            "Сеть недоступна.\nПроверьте файл network.ini.",
                            "ネットワークを使えません。\nnetwork.iniを確認してください。"};
 
-// The host's clock must not bring the player to midnight, and to another day.
-constexpr double latest_hour = 86000;
-
 std::optional<double> lobby_number(std::string_view key) { return to_number(trimmed(safe_lobby_get(key))); }
 
 void write_settings() {
@@ -71,11 +66,6 @@ void write_settings() {
 std::string_view safe_lobby_get(std::string_view key, std::string_view otherwise) {
     const std::string_view value = online.lobby_id == no_lobby ? "" : platform().data(key);
     return value.empty() || value == key ? otherwise : value;
-}
-
-double players_own_hour() {
-    const steam_core* controller = first<steam_core>();
-    return controller && controller->own_hour ? *controller->own_hour : world.hour;
 }
 
 int lobby_drag_option() {
@@ -110,10 +100,10 @@ void leave_lobby() {
     online.lobby_id = no_lobby;
     online.lobby_players.clear();
     online.race_started = false;
+    online.hosts_hour.reset();
     online.delay_exit = 1;
     steam_core* controller = first<steam_core>();
     if (!controller) return;
-    if (auto hour = std::exchange(controller->own_hour, {})) world.hour = *hour;
     controller->chat.close();
     controller->chat.chat_log.clear();
 }
@@ -166,9 +156,7 @@ void steam_core::read_settings() {
     const auto finish = lobby_number("race_distance"), track = lobby_number("track_id"), hour = lobby_number("hour");
     if (finish) online.race_distance = metres_to(*finish) ? *finish : distances[0].finish;
     if (track && (*track == int(speedway_track) || *track == int(street_track))) online.online_track = int(*track);
-    if (!hour || *hour < 0) return;
-    own_hour = own_hour.value_or(world.hour);
-    world.hour = std::min(*hour, latest_hour);
+    online.hosts_hour = hour && *hour >= 0 && *hour < 86400 ? *hour : world.hour;
 }
 
 void steam_core::follow_start() {

@@ -1,7 +1,5 @@
 // Keeps the player's lobby going from room to room: its members, its chat, the host's settings and his start.
 #pragma once
-#include <optional>
-
 #include "online/lobby/chat.h"
 #include "online/lobby/packets.h"
 #include "online/platform/service.h"
@@ -15,8 +13,7 @@ constexpr std::string_view lobby_marker = "TVRL_DRAG_RACE";  // the key by which
 
 struct steam_core : platform_listener {
     chat_box chat{longest_chat_line};
-    double delay_chat_exit = 0;      // the key that has closed the chat does not also leave
-    std::optional<double> own_hour;  // while the player lives by the host's
+    double delay_chat_exit = 0;  // the key that has closed the chat does not also leave
 
     void created() override;
     void room_started() override;
@@ -36,8 +33,7 @@ void join_lobby(int id);
 void start_lobby_race();  // the host
 void leave_lobby();       // also when he is in none
 
-double players_own_hour();  // for what costs money: a guest's world.hour is whatever his host says
-int lobby_drag_option();    // 1..4, by online.race_distance
+int lobby_drag_option();  // 1..4, by online.race_distance
 std::string_view safe_lobby_get(std::string_view key, std::string_view otherwise = "");
 
 }  // namespace tavrelo
