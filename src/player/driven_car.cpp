@@ -89,7 +89,7 @@ void driven_car::coast_after_run() {
         turn_wheels(driving, 4);
         roll();
     }
-    if (driving.kmh <= 0 && race.lose && is_out()) driving.phone = 1;
+    if (driving.kmh <= 0 && (race.lose || race.stopnow) && is_out()) driving.phone = 1;
     if (race.showtime != finished && (!ai.radar_multa || frontend.esc)) return;
     if (driving.kmh <= 0) driving.phone = 1;
     roll_out(driving, *record());

@@ -177,7 +177,7 @@ void player::roll_without_engine() {
     if (driving.kmh > 0) {
         roll_out(driving, *record());
         turn_wheels(driving, 4);
-    } else if (race.lose || race.showtime == finished || ai.radar_multa) {
+    } else if (race.lose || race.stopnow || race.showtime == finished || ai.radar_multa) {
         driving.phone = 1;
     }
     if (in_room("Avenida")) scroll_highway(driving.kmh > 2 ? driving.kmh : 0);

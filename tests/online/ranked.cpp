@@ -3,9 +3,11 @@
 #include "../readable.h"
 #include "engine/files.h"
 #include "engine/log.h"
+#include "frame/transition.h"
 #include "online/opponent.h"
 #include "online/ranked/online_net.h"
 #include "online_player.h"
+#include "race/prizes.h"
 #include "stand_in.h"
 
 namespace tavrelo {
@@ -275,6 +277,23 @@ TEST_F(hub, says_at_the_finish_that_the_result_is_yet_to_come) {
     EXPECT_TRUE(game.shows("WAITING FOR THE OPPONENT"));
     server.tell_op(op_result, {{"r", 2}, {"ranked", true}});
     EXPECT_TRUE(game.sees("DRAW") && !game.shows("WAITING") && !game.shows("pts"));
+}
+
+TEST_F(hub, a_broken_car_has_nothing_to_give_up_and_is_shown_its_victory) {
+    start_race();
+    driving.quebrado = true;
+    EXPECT_FALSE(race_is_open()) << "the server may never speak";
+    server.tell_op(op_result, {{"r", 1}});
+    EXPECT_TRUE(game.sees("LOBBY") && game.shows("VICTORY") && game.shows("sent you a Pix"));
+}
+
+TEST_F(hub, a_race_that_was_given_up_is_not_lost_again) {
+    start_race();
+    abandon_race();
+    change_room("Garage");
+    server.tell_op(op_result, {{"r", 0}});
+    ASSERT_TRUE(game.arrives_in("Garage"));
+    EXPECT_EQ(race.derrotas, 1);
 }
 
 TEST_F(hub, follows_the_server_out_of_a_match) {

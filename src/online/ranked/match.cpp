@@ -10,6 +10,7 @@
 #include "engine/numbers.h"
 #include "engine/system.h"
 #include "frame/text8.h"
+#include "frame/transition.h"
 #include "online/dialogs.h"
 #include "online/opponent.h"
 #include "online/ranked/online_net.h"
@@ -77,16 +78,13 @@ struct ranked_race : online_race {
 
     const char* awaited() const override { return waiting_for_opponent(); }
     bool is_judged_here() const override { return false; }
-    bool has_stakes() const override { return !is_decided(); }
+    // Who cannot drive on has nothing to give up, and must not pay for a result that the server leaves out.
+    bool has_stakes() const override {
+        const auto* net = first<online_net>();
+        return net && online.partida && !net->res && !first<driven_car>()->is_out();
+    }
     void won(judge&, decided) override {}
     void lost(judge&, decided) override {}
-
-    // Until the server has spoken the phone has no news.
-    result_look result(const judge& director) const override {
-        result_look look = online_race::result(director);
-        look.phone = is_decided();
-        return look;
-    }
 
     way_on way_back() const override {
         way_on way = way_to("Online"_room);
@@ -94,11 +92,6 @@ struct ranked_race : online_race {
             if (auto* net = first<online_net>()) net->partida_sair();
         };
         return way;
-    }
-
-    static bool is_decided() {
-        const auto* net = first<online_net>();
-        return !net || net->res;
     }
 };
 const race_kind_entry<ranked_race> entry{[] { return in_online_race_room() && online.partida.has_value(); }};
@@ -170,11 +163,12 @@ void online_net::corrida_aplicar(const json& cosmetics) {
     other.put_hub_at(online_race::start_line(*first<judge>()));
 }
 
+// Who is on his way out has had his defeat already, if he gave up.
 void online_net::corrida_resultado(const json& payload) {
-    if (res || corr_fase == phase::none || !race_is_there() || !(res = read_result(payload))) return;
+    if (res || corr_fase == phase::none || !race_is_there() || leaving_room() || !(res = read_result(payload))) return;
     corr_fase = phase::fim;
     judge& director = *first<judge>();
-    director.rival._chegou = true;
+    director.rival._chegou = race.stopnow = true;
     director.rival._tempo = on_race_clock(res->op_et * 1000);
     director.rival._kmh = res->op_kmh;
     race.lose = res->r == outcome::defeat;
