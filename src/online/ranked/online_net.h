@@ -1,6 +1,6 @@
 // The game server's client: it logs the device in, calls the server's procedures, finds an opponent and runs the ranked
-// race against him. It lives from the hub through the race rooms, and ends in any other. README.md lists what a server
-// must provide.
+// race against him. It lives from the hub through the race rooms, and ends in any other. docs/server.md tells what a
+// server must provide.
 #pragma once
 #include <functional>
 #include <map>
