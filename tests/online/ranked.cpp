@@ -21,9 +21,9 @@ network_settings settings_for(const stand_in& server) {
     return settings;
 }
 
-bool logged(std::string_view text) {
-    return std::ranges::any_of(log_lines(),
-                               [&](const log_line& line) { return line.text.find(text) != line.text.npos; });
+auto logged(std::string_view text) {
+    return std::ranges::count_if(log_lines(),
+                                 [&](const log_line& line) { return line.text.find(text) != line.text.npos; });
 }
 
 void log_in_as(online_player& game, const char* nick) {
@@ -170,6 +170,41 @@ TEST_F(hub, says_why_nothing_works_and_tells_the_log_no_secret) {
     game.connect_pad(0);
     game.tap(pad::b);
     EXPECT_TRUE(game.arrives_in("Cidade"));
+}
+
+TEST_F(hub, tells_the_log_why_no_reply_came) {
+    const std::pair<server_settings, const char*> cases[] = {
+        {{.host = "http://127.0.0.1", .port = server.port}, "host in network.ini"},
+        {{.host = "127.0.0.1:7350", .port = server.port}, "host in network.ini"},
+        {{.host = "127.1", .port = server.port, .ca = "/nowhere.pem"}, "/nowhere.pem"},  // written so, it gets TLS
+        {loopback_settings().server, "connect to server"}};
+    for (auto& [wrong, reason] : cases) {
+        game.enter("Cidade");
+        log_lines().clear();
+        save_network_settings({wrong, loopback_settings().lobby});
+        game.enter("Online");
+        EXPECT_TRUE(game.sees("The server does not answer") && logged(reason)) << wrong.host;
+    }
+}
+
+TEST_F(hub, does_not_claim_to_know_a_clock_that_it_was_not_told) {
+    log_lines().clear();
+    server.clock = -1e9;
+    log_in_as(game, "Ana");
+    game.frames(120);
+    EXPECT_TRUE(logged("relogio nao sincronizado") && !logged("relogio sincronizado"));
+}
+
+TEST_F(hub, takes_a_flood_in_sips_and_logs_little_of_it) {
+    start_race();
+    log_lines().clear();
+    for (int i = 0; i < 4000; i++) server.tell({{"error", 1}});  // 52 KB
+    server.tell_op(op_end, nullptr);
+    game.frames(10);
+    EXPECT_TRUE(in_room("Online_Rua"));
+    EXPECT_TRUE(game.sees("The match is over", 2)) << "nothing is lost";
+    EXPECT_GT(logged("erro do servidor"), 0);
+    EXPECT_LE(logged("erro do servidor"), 20);
 }
 
 TEST_F(hub, can_log_in_with_a_platform_ticket_though_it_gets_none) {

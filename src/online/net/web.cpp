@@ -1,6 +1,7 @@
 #include "online/net/web.h"
 
 #include <curl/curl.h>
+#include <fmt/format.h>
 
 #include <algorithm>
 
@@ -33,11 +34,13 @@ curl_handle make_transfers() {
     return {curl_multi_init(), [](void* all) { curl_multi_cleanup(all); }};
 }
 
-curl_handle make_transfer(const server_settings& server, const std::string& path) {
+curl_handle make_transfer(const server_settings& server, const std::string& path, curl_words& words) {
+    static_assert(sizeof words >= CURL_ERROR_SIZE);
     curl_handle made{curl_easy_init(), curl_easy_cleanup};
     CURL* one = made.get();
     const std::string base = server.url();
     if (!base.empty()) curl_easy_setopt(one, CURLOPT_URL, (base + path).c_str());  // without one it fails
+    curl_easy_setopt(one, CURLOPT_ERRORBUFFER, words.data());
     trust(one, server.ca);
     curl_easy_setopt(one, CURLOPT_HTTP_VERSION, long{CURL_HTTP_VERSION_1_1});
     curl_easy_setopt(one, CURLOPT_PROXY, "");
@@ -47,8 +50,22 @@ curl_handle make_transfer(const server_settings& server, const std::string& path
     return made;
 }
 
+std::string reason_of(int curl_code, const curl_words& words) {
+    switch (curl_code) {
+        case CURLE_URL_MALFORMAT:
+            return "host in network.ini must be a name or an address alone, without https://, port or path";
+        case CURLE_WRITE_ERROR:
+            return "the reply is larger than 1 MB";
+        case CURLE_SSL_CONNECT_ERROR:
+            return fmt::format("no TLS; does the server speak it on this port? {}", words.data());
+        default:
+            return words[0] ? words.data() : curl_easy_strerror(CURLcode(curl_code));
+    }
+}
+
 struct web_client::transfer {
     reply result;
+    curl_words words{};
     std::unique_ptr<curl_slist, void (*)(curl_slist*)> headers{nullptr, curl_slist_free_all};
     curl_handle handle{nullptr, curl_easy_cleanup};
 
@@ -64,7 +81,7 @@ web_client::~web_client() {
 int web_client::request(const std::string& path, const std::string& authorization,
                         const std::optional<std::string>& body) {
     transfer& made = running_.emplace_back();
-    made.handle = make_transfer(server_, path);
+    made.handle = make_transfer(server_, path, made.words);
     made.add_header("Content-Type: application/json");
     made.add_header("Authorization: " + authorization);
     CURL* one = made.handle.get();
@@ -85,6 +102,7 @@ std::vector<web_client::reply> web_client::poll() {
         auto done = std::ranges::find(running_, news->easy_handle, [](transfer& each) { return each.handle.get(); });
         long status = 0;
         if (news->data.result == CURLE_OK) curl_easy_getinfo(news->easy_handle, CURLINFO_RESPONSE_CODE, &status);
+        else done->result.body = reason_of(news->data.result, done->words);
         done->result.status = int(status);
         replies.push_back(std::move(done->result));
         curl_multi_remove_handle(all_.get(), done->handle.get());

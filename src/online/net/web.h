@@ -1,5 +1,6 @@
 // HTTP requests that nobody waits for. No proxy is used and no redirect followed; TLS checks chain and name.
 #pragma once
+#include <array>
 #include <list>
 #include <memory>
 #include <optional>
@@ -13,14 +14,16 @@ namespace tavrelo {
 // libcurl's handles, which clean up after themselves.
 using curl_handle = std::unique_ptr<void, void (*)(void*)>;
 curl_handle make_transfers();
-curl_handle make_transfer(const server_settings& server, const std::string& path);
+using curl_words = std::array<char, 256>;  // in which it tells what went wrong; they must outlive the handle
+curl_handle make_transfer(const server_settings& server, const std::string& path, curl_words& words);
+std::string reason_of(int curl_code, const curl_words& words);  // for the log; it may quote the server
 
 class web_client {
   public:
     struct reply {
         int id = 0;
-        int status = 0;  // 0: none came, or it was larger than 1 MB
-        std::string body;
+        int status = 0;    // 0: none came, or it was larger than 1 MB
+        std::string body;  // then the reason
     };
 
     explicit web_client(server_settings server);

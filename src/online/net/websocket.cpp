@@ -18,7 +18,8 @@ namespace tavrelo {
 namespace {
 
 constexpr std::size_t largest_message = 64 << 10, largest_head = 8 << 10;
-constexpr std::size_t most_a_frame = 64 << 10;  // bytes; what comes faster has to wait
+// Bytes; what comes faster has to wait. A race needs a fiftieth of it, and every two of them can be a message.
+constexpr std::size_t most_a_frame = 4 << 10;
 constexpr std::size_t most_unsent = 256 << 10;
 constexpr double longest_silence = 20000;  // ms; the game asks something every five seconds
 
@@ -96,7 +97,7 @@ bool upgrade_accepted(std::string_view head, std::string_view key) {
 
 websocket::websocket(const server_settings& server, const std::string& path)
     : all_{make_transfers()},
-      line_{make_transfer(server, "/")},
+      line_{make_transfer(server, "/", words_)},
       key_{to_base64(secret_bytes(16))},
       last_heard_{now_ms()} {
     sending_ = fmt::format(
@@ -112,18 +113,25 @@ websocket::~websocket() { curl_multi_remove_handle(all_.get(), line_.get()); }
 void websocket::connect() {
     int left = 0;
     curl_multi_perform(all_.get(), &left);
-    if (const CURLMsg* news = curl_multi_info_read(all_.get(), &left))
-        state_ = news->data.result == CURLE_OK ? upgrading : closed;
+    const CURLMsg* news = curl_multi_info_read(all_.get(), &left);
+    if (!news) return;
+    if (news->data.result == CURLE_OK) state_ = upgrading;
+    else close(reason_of(news->data.result, words_));
+}
+
+// The first reason is the true one.
+void websocket::close(std::string_view reason) {
+    if (std::exchange(state_, closed) != closed) reason_ = reason;
 }
 
 std::string websocket::receive() {
     std::string received;
     while (received.size() < most_a_frame) {
-        char bytes[4096];
+        char bytes[most_a_frame];
         std::size_t count = 0;
-        CURLcode result = curl_easy_recv(line_.get(), bytes, sizeof bytes, &count);
+        CURLcode result = curl_easy_recv(line_.get(), bytes, most_a_frame - received.size(), &count);
         if (result != CURLE_OK || count == 0) {
-            if (result != CURLE_AGAIN) state_ = closed;
+            if (result != CURLE_AGAIN) close(result == CURLE_OK ? "the server has hung up" : reason_of(result, words_));
             break;
         }
         received.append(bytes, count);
@@ -136,8 +144,10 @@ std::string websocket::receive() {
 void websocket::upgrade(std::string& received) {
     head_ += std::exchange(received, {});
     auto end = head_.find("\r\n\r\n");
-    if (end == head_.npos) return void(state_ = head_.size() > largest_head ? closed : state_);
-    if (state_ == closed || !upgrade_accepted(head_.substr(0, end), key_)) return void(state_ = closed);
+    if (end == head_.npos && head_.size() <= largest_head) return;
+    if (end == head_.npos || !upgrade_accepted(head_.substr(0, end), key_))  // says more than the hanging up after it
+        state_ = closed, reason_ = "the upgrade was refused: " + head_.substr(0, head_.find('\r'));
+    if (state_ == closed) return;
     received = head_.substr(end + 4);
     state_ = open;
 }
@@ -148,7 +158,8 @@ void websocket::flush() {
     std::size_t count = 0;
     CURLcode result = curl_easy_send(line_.get(), sending_.data(), sending_.size(), &count);
     if (result == CURLE_OK) sending_.erase(0, count);
-    if ((result != CURLE_OK && result != CURLE_AGAIN) || frames_.outgoing.size() > most_unsent) state_ = closed;
+    else if (result != CURLE_AGAIN) close(reason_of(result, words_));
+    if (frames_.outgoing.size() > most_unsent) close("the server does not read");
 }
 
 std::vector<std::string> websocket::poll() {
@@ -159,7 +170,8 @@ std::vector<std::string> websocket::poll() {
     if (awaits_head) upgrade(received);
     std::vector<std::string> texts = frames_.read(received);
     flush();
-    if (frames_.ended() || now_ms() - last_heard_ > longest_silence) state_ = closed;
+    if (frames_.ended()) close("the server has closed it, or sent a message that is garbled or larger than 64 KB");
+    if (now_ms() - last_heard_ > longest_silence) close("the server has fallen silent");
     return texts;
 }
 

@@ -46,15 +46,19 @@ class websocket {
     std::vector<std::string> poll();  // once a frame: the texts that have come
     void send(std::string_view text);
     state now() const { return state_; }
+    const std::string& reason() const { return reason_; }  // why it is closed; it may quote the server
 
   private:
     void connect();
     std::string receive();
     void upgrade(std::string& received);
     void flush();
+    void close(std::string_view reason);
 
+    curl_words words_{};
     curl_handle all_, line_;
     state state_ = connecting;
+    std::string reason_;
     std::string key_;
     std::string head_;     // of the server's answer, so far
     std::string sending_;  // TLS wants what it could not send offered again unchanged

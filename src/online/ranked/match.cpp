@@ -146,7 +146,8 @@ void online_net::start_match(const json& payload) {
 
 void online_net::take_start_time(const json& payload) {
     const auto time = number_in(payload, "tgo", srv_agora() - farthest_start_ms, srv_agora() + farthest_start_ms);
-    if (corr_fase != phase::pronto || !time || !race_is_there()) return;
+    if (corr_fase != phase::pronto || !race_is_there()) return;
+    if (!time) return complain("tgo a mais de 60 s do relogio", payload);
     tgo = *time;
     corrida_aplicar(member(payload, "cosm"));
     ia_x0 = first<online_opponent>()->x;

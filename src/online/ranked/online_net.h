@@ -76,12 +76,14 @@ struct online_net : object {
     void read_developer_keys();
     std::string identity_path() const;
     std::string without_secrets(std::string text) const;
+    void complain(std::string_view what, const json& sent);  // to the log, of what a server can send without end
 
     server_settings server;
     std::optional<web_client> web;
     std::string device_id, token, refresh;
     bool renovando = false;
     int last_http_status = 0;
+    int complaints = 0;
     std::map<int, PendingCall> reqs;
     std::vector<PendingCall> fila_401;                      // they wait for a fresh token
     double next_refresh = 0, next_ping = 0, next_tick = 0;  // now_ms()
@@ -105,8 +107,8 @@ struct online_net : object {
     std::map<std::string, message_handler> ws_cb;
     double off = 0;  // ms by which the server's clock is ahead
     int sync_n = 0;
-    double sync_best = 0;           // the shortest reply time, ms
-    std::optional<double> sync_at;  // the next step
+    std::optional<double> sync_best;  // the shortest reply time, ms
+    std::optional<double> sync_at;    // the next step
     std::string ticket;
     int tickets_asked = 0;  // only the answer to the last one counts
     int mm_estagio = 0;

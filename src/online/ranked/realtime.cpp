@@ -69,7 +69,7 @@ void online_net::follow_socket() {
     }
     for (const std::string& each : texts) ws_receber(each);
     if (ws->now() != websocket::closed) return;
-    log_warning("ONLINE: socket {}", ws_ok ? "caiu" : "falhou");
+    log_warning("ONLINE: socket {} | {}", ws_ok ? "caiu" : "falhou", without_secrets(ws->reason()));
     status = ws_ok ? link::lost : link::no_server;
     ws_fechar();
     if (!res) break_off(line_dropped());
@@ -87,11 +87,10 @@ void online_net::ws_enviar(const char* key, const json& content, message_handler
 
 void online_net::ws_receber(std::string_view text) {
     const json message = parse_json(text).value_or(json{});
+    if (message.contains("error")) complain("erro do servidor", message["error"]);
     if (auto waiting = ws_cb.extract(text_in(message, "cid"))) waiting.mapped()(message);
     else if (message.contains("matchmaker_matched")) mm_achou(message["matchmaker_matched"]);
     else if (message.contains("match_data")) partida_dados(message["match_data"]);
-    else if (message.contains("error"))
-        log_warning("ONLINE: erro do servidor {}", without_secrets(json_text(message["error"])));
 }
 
 void online_net::medir_ping() {
@@ -107,7 +106,7 @@ void online_net::medir_ping() {
 double online_net::srv_agora() const { return now_ms() + off; }
 
 void online_net::sync_iniciar() {
-    sync_n = 0, sync_best = 99999;
+    sync_n = 0, sync_best.reset();
     sync_passo();
 }
 
@@ -115,10 +114,11 @@ void online_net::sync_passo() {
     sync_at.reset();
     ws_enviar("rpc", {{"id", "tempo"}, {"payload", "{}"}}, [this, sync_t0 = now_ms()](const json& reply) {
         const auto time = number_in(payload_of(member(reply, "rpc")).value_or(json{}), "t", 0, 1e15);
-        if (time && now_ms() - sync_t0 < sync_best)
+        if (time && (!sync_best || now_ms() - sync_t0 < *sync_best))
             sync_best = now_ms() - sync_t0, off = *time - (sync_t0 + now_ms()) / 2;
         if (++sync_n < sync_steps) sync_at = now_ms() + sync_pause_ms;
-        else log_info("ONLINE: relogio sincronizado, rtt {}ms", round_half_up(sync_best));
+        else if (sync_best) log_info("ONLINE: relogio sincronizado, rtt {}ms", round_half_up(*sync_best));
+        else log_warning("ONLINE: relogio nao sincronizado, tempo nao respondeu com t");
     });
 }
 

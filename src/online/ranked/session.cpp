@@ -22,6 +22,7 @@ namespace {
 const object_kind<online_net> kind{"online_net"};
 
 constexpr double refresh_ms = 1500000, ping_ms = 5000, tick_ms = 1000, ranking_lasts_ms = 60000;
+constexpr int most_complaints = 20;  // in one visit
 constexpr button f9 = key::f1 + 8;
 
 bool is_due(double& when, double period) {
@@ -105,6 +106,7 @@ void online_net::take_reply(const web_client::reply& reply) {
     if (reply.status == 200) result = parse_json(reply.body.empty() ? "{}" : reply.body);
     else log_warning("ONLINE: HTTP {} | {}", reply.status, without_secrets(reply.body));
     if (result && request.rpc) result = payload_of(*result);
+    if (reply.status == 200 && !result) log_warning("ONLINE: a resposta de {} nao e JSON", request.path);
     request.cb(result ? &*result : nullptr);
 }
 
@@ -115,6 +117,12 @@ std::string online_net::without_secrets(std::string text) const {
         for (std::size_t at = 0; !secret.empty() && (at = text.find(secret, at)) != text.npos; at++)
             text.replace(at, secret.size(), "*");
     return clean_text(text, 200);
+}
+
+void online_net::complain(std::string_view what, const json& sent) {
+    if (complaints == most_complaints) return;
+    log_warning("ONLINE: {} {}", what, without_secrets(json_text(sent)));
+    if (++complaints == most_complaints) log_warning("ONLINE: erros demais, os proximos ficam fora do log");
 }
 
 online_net::PendingCall online_net::procedure_call(const std::string& id, const json& payload, reply_handler cb) {
@@ -171,7 +179,7 @@ bool online_net::take_tokens(const json* session) {
 void online_net::sessao_ok(const json* session) {
     if (!take_tokens(session)) {
         if (!ws_ok) status = last_http_status ? link::refused : link::no_server;
-        return log_warning("ONLINE: falha no login");
+        return log_warning("ONLINE: falha no login{}", session ? ", a resposta nao tem token valido" : "");
     }
     log_info("ONLINE: logado");
     // Among the calls that get no further chance, or a server that refuses its own tokens would be asked without end.
