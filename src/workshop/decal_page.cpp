@@ -43,12 +43,13 @@ bool refused(const text8* why) {
     return true;
 }
 
-void apply(fitting& car) {
-    if (car.shown.plot_index == own_picture && refused(plot_fault(car.shown.plot_filename))) return;
+// Any other decal that is only being tried on comes off: a built-in one has not been paid for.
+void apply(fitting& car, bool among_own_pictures) {
+    bool takes_picture = among_own_pictures && car.shown.plot_index == own_picture;
+    if (takes_picture && refused(plot_fault(car.shown.plot_filename))) return;
     CarData& own = car.owned();
     car.keep(placement);
-    // A built-in decal that is only being tried on has not been paid for.
-    if (car.shown.plot_index == own_picture) own.plot_index = own_picture, own.plot_filename = car.shown.plot_filename;
+    if (takes_picture) own.plot_index = own_picture, own.plot_filename = car.shown.plot_filename;
     car.shown = own;
     create<alert_plot_save>(0, 0, "System");
     if (own.plot_index != no_decal && !first<alert_save>()) SaveGame();
@@ -103,7 +104,8 @@ void decal_page::run_editor(fitting& car) {
     draw_key_hint({1210, 395}, "(CTRL/SHIFT)");
     draw_hint({1003, 495}, "(ENTER)", "spr_pad_a");
 
-    if (page_button(box::around(1080, 495, 100, 35), apply_decal()) | take_any({key::enter, pad::a})) apply(car);
+    if (page_button(box::around(1080, 495, 100, 35), apply_decal()) | take_any({key::enter, pad::a}))
+        apply(car, shows_imported());
     if (page_button(box::around(1190, 495, 100, 35), cancel_decal())) car.undo(placement);
 }
 

@@ -91,6 +91,21 @@ TEST(decal_page, gives_up_no_decal_for_a_file_that_cannot_be_worn) {
     EXPECT_EQ(game.owned().plot_filename, "e.png");
 }
 
+TEST(decal_page, keeps_the_paid_decal_when_a_picture_was_only_tried) {
+    workshop_visit game;
+    game.owned().plot_index = 3;
+    make_folder(get_plot_path());
+    picture(get_plot_path() + "mine.png");
+    game.open(vude_page::decals);
+    game.clicks({imported_tab, first_cell});
+    ASSERT_EQ(game.shown().plot_index, own_picture);
+    game.keys({key::tab});
+    game.clicks({apply_button});
+    EXPECT_TRUE(game.shows("DECALS SAVED"));
+    EXPECT_EQ(game.owned().plot_index, 3);
+    EXPECT_EQ(game.shown().plot_index, 3);
+}
+
 TEST(decal_page, gives_no_built_in_decal_away) {
     workshop_visit game;
     game.open(vude_page::decals);
