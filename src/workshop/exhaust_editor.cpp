@@ -34,8 +34,6 @@ void exhaust_editor::place_tip() {
 
 void exhaust_editor::run(fitting& car) {
     CarData& shown = car.shown;
-    if (shown.smoke_x == never_placed) shown.smoke_x = shown.smoke_y = 0;
-
     draw_garage_box({960, 156, 1270, 508});
     draw_page_label({1115, 174}, title(), amber, 0.9, 280);
     if (page_tab(box::around(1040, 205, 140, 32), tip_label(), escape_edit_mode == tip)) escape_edit_mode = tip;
@@ -51,6 +49,9 @@ void exhaust_editor::run(fitting& car) {
                                    {move_button::clockwise, {1065, 423}, on_tip},
                                    {move_button::anticlockwise, {1165, 423}, on_tip}};
     moves made = run_move_buttons(buttons);
+    // The smoke comes out of the tip, wherever that goes, until it is moved itself.
+    if (shown.smoke_x == never_placed && !on_tip && (made.x || made.y))
+        shown.smoke_x = shown.escape_x, shown.smoke_y = shown.escape_y;
     (on_tip ? shown.escape_x : shown.smoke_x) += made.x * pixels_a_frame * frame.dt;
     (on_tip ? shown.escape_y : shown.smoke_y) += made.y * pixels_a_frame * frame.dt;
     shown.escape_angle += made.angle * degrees_a_frame * frame.dt;

@@ -138,7 +138,8 @@ TEST(workshop_pages, a_pad_alone_buys_neon_and_one_axle_and_places_the_smoke) {
     game.keys({pad::y});
     push(pad::right_x, 8);
     game.keys({pad::x});
-    EXPECT_EQ((std::array{car.roda, car.roda_dian, car.smoke_x, world.cash}), (std::array<double, 4>{-1, 0, 6, 8675}));
+    EXPECT_EQ((std::array{car.roda, car.roda_dian, world.cash}), (std::array<double, 3>{-1, 0, 8675}));
+    EXPECT_NEAR(car.smoke_x, car.escape_x + 6, 1e-9);
 }
 
 TEST(workshop_pages, the_suspension_costs_what_differs) {
@@ -168,7 +169,8 @@ TEST(workshop_pages, the_exhaust_stays_where_it_was_applied) {
     double usual = game.owned().escape_x;
     EXPECT_NE(usual, never_placed);
     game.hold('A', 60), game.hold('Q', 5);
-    game.clicks({{1190, 205}});
+    game.clicks({{1190, 205}, {1060, 480}});
+    EXPECT_EQ(game.owned().smoke_x, never_placed) << "untouched, it goes with the tip";
     game.hold('Q', 5), game.hold('W', 4);
     EXPECT_EQ(game.owned().smoke_x, never_placed);
     game.keys({pad::x});
@@ -177,7 +179,7 @@ TEST(workshop_pages, the_exhaust_stays_where_it_was_applied) {
     game.clicks({{1170, 480}});
     for (const CarData& car : {game.shown(), game.owned()})
         EXPECT_EQ((std::array{car.escape_x, car.escape_angle, car.smoke_x, car.smoke_y}),
-                  (std::array<double, 4>{usual - 45, -20, 0, -3}));
+                  (std::array<double, 4>{usual - 45, -20, usual - 45, car.escape_y - 3}));
 }
 
 TEST(workshop_pages, the_paint_palette_goes_on_from_page_to_page) {
