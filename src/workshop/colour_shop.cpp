@@ -55,28 +55,24 @@ constexpr int columns = 6, at_once = 18, paint_pages = 5;
 constexpr value_range tint_range = in_twenty_steps(0.25, 1), neon_range = in_twenty_steps(0, 0.8);
 
 constexpr box palette_buy{480, 325, 620, 370}, palette_cancel{640, 325, 780, 370};
-constexpr box slider_bar{200, 200, 240, 400}, slider_apply{500, 300, 655, 340}, slider_cancel{800, 300, 955, 340};
+constexpr box slider_bar{200, 200, 240, 400}, slider_apply{500, 300, 655, 340};
 
-// The palette's buttons reach into those of the slider. All are drawn smaller than they are, so that none is hidden.
+// The palette's buttons reach into that of the opacity. All are drawn smaller than they are, so that none is hidden.
 constexpr box upper_strip(const box& area) { return {area.left, 304, area.right, 329}; }
 constexpr box lower_strip(const box& area) { return {area.left, 334, area.right, 372}; }
 
-void buy(fitting& car, color wanted, int price, bool with_intensity) {
-    if (!car.ready()) return;
-    if (world.cash <= price) return refuse_with_flash();
-    if (with_intensity && on(vude_page::neon)) car.keep({&CarData::neon});
-    car.shown.*page().field = wanted;
-    car.keep({page().field});
-    charge_with_flash(price, page().success);
-}
+// The neon's intensity has no price of its own: it comes with a colour, be that the same again.
+bool for_sale(const fitting& car, color wanted) { return wanted != page().owned() || car.changed(&CarData::neon); }
 
 }  // namespace
+
+void colour_shop::open(fitting& car) { cancel(car); }
 
 void colour_shop::run(fitting& car) {
     bool has_pages = on(vude_page::paint) && color_type == standards;
     bool has_slider = on(vude_page::tint) || on(vude_page::neon);
-    bool wide = has_slider || color_type == typed, tall = has_slider || color_type == standards;
-    draw_page_plate({380, 8, wide ? 990.0 : 880, tall ? 382.0 : 300});
+    bool tall = on(vude_page::tint) || color_type == standards;
+    draw_page_plate({380, 8, color_type == typed ? 990.0 : 880, tall ? 382.0 : 300});
     if (has_pages) draw_page_plate({888, 143, 1202, 207});
     draw_page_plate({76, 8, 364, 174});
     if (has_slider) draw_page_plate(slider_bar.grown(16));
@@ -92,10 +88,22 @@ void colour_shop::run(fitting& car) {
     else run_rgb(car);
 }
 
-void colour_shop::close() {
-    _fields.end();
+void colour_shop::close() { _fields.end(); }
+
+void colour_shop::buy(fitting& car, color wanted, int price) {
+    if (!car.ready() || !for_sale(car, wanted)) return;
+    if (world.cash <= price) return refuse_with_flash();
+    car.shown.*page().field = color_padrao_selecionada = wanted;
+    car.keep({page().field, &CarData::neon});
+    charge_with_flash(price, page().success);
+}
+
+void colour_shop::cancel(fitting& car) {
+    car.undo({page().field, &CarData::a_insufilm, &CarData::neon});
     cor_selecionada_index = 0;
     color_padrao_selecionada = page().owned();
+    _fields.end();
+    _fields.show(page().owned());
 }
 
 void colour_shop::run_tabs(const fitting& car) {
@@ -143,13 +151,10 @@ void colour_shop::run_palette(fitting& car) {
         if (take_click(swatch)) select(car, first + i);
     }
 
-    draw_page_button(lower_strip(palette_buy), buy_label());
+    draw_page_button(lower_strip(palette_buy), buy_label(), for_sale(car, color_padrao_selecionada));
     draw_page_button(lower_strip(palette_cancel), cancel_label());
-    bool on_button = take_click(palette_buy) || take(pad::a);
-    if (on_button || take_any({key::enter, key::space})) buy(car, color_padrao_selecionada, palette_price, on_button);
-    if (!take_click(palette_cancel)) return;
-    cor_selecionada_index = 0;
-    car.shown.*page().field = color_padrao_selecionada = page().owned();
+    if (take_click(palette_buy) || take_page_confirm()) buy(car, color_padrao_selecionada, palette_price);
+    if (take_click(palette_cancel)) cancel(car);
 }
 
 // --- Typed colours.
@@ -161,29 +166,25 @@ void colour_shop::run_rgb(fitting& car) {
     fill_box(sample, _fields.colour(), 1, 10);
     draw_box(sample, faded, 0.6, 1.5, 10);
 
-    bool clicked = page_button({832, 140, 972, 185}, buy_label());
+    bool clicked = page_button({832, 140, 972, 185}, buy_label(), for_sale(car, _fields.colour()));
     if (clicked || take_any({key::enter, key::space})) {
         _fields.end();
-        buy(car, _fields.colour(), rgb_price, clicked);
+        buy(car, _fields.colour(), rgb_price);
     }
     bool cancelled = page_button({832, 210, 972, 255}, cancel_label());
     // On the wheels' page going back gives up what is being typed, and no more.
     cancelled |= on(vude_page::rims) && _fields.active() && take_any({key::escape, pad::b});
-    if (!cancelled) return;
-    _fields.end();
-    car.undo({page().field, &CarData::neon});
-    _fields.show(page().owned());
+    if (cancelled) cancel(car);
 }
 
 // --- The sliders.
 
-// The press that pays for it is left for the shop: it may buy the colour too.
+// The press that pays for it is left for the shop: it buys a chosen colour too.
 void colour_shop::run_tint_opacity(fitting& car) {
     _slider.run(slider_bar, tint_range, car.shown.a_insufilm, take_side_slider_steps());
     bool changed = car.changed(&CarData::a_insufilm), affordable = world.cash > opacity_price;
     draw_page_button(upper_strip(slider_apply), fmt::format("{} ${}", opacity_label(), opacity_price),
                      changed && affordable);
-    draw_page_button(upper_strip(slider_cancel), cancel_label(), changed);
 
     bool cancels_colour = color_type == standards && palette_cancel.contains(pointer());
     bool clicked = pressed(key::left_click) && slider_apply.contains(pointer()) && !cancels_colour;
@@ -193,14 +194,11 @@ void colour_shop::run_tint_opacity(fitting& car) {
         world.cash -= opacity_price;
         play_audio("snd_money");
     }
-    if (take_click(slider_cancel)) car.undo({&CarData::a_insufilm});
 }
 
-// It comes with a colour that is bought by a click or with the pad.
 void colour_shop::run_neon_intensity(fitting& car) {
     _slider.run(slider_bar, neon_range, car.shown.neon, take_side_slider_steps());
-    draw_page_button(upper_strip(slider_cancel), cancel_label(), car.changed(&CarData::neon));
-    if (take_click(slider_cancel) | take(pad::y)) car.undo({&CarData::neon});
+    if (take(pad::y)) cancel(car);
     if (!world.dev) return;
     draw_text(25, 25, fmt::format("neon_atual: {0} neon_original: {0}", number_text(car.owned().neon)), {});
 }

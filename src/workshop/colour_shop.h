@@ -1,5 +1,5 @@
-// The five pages that sell a colour: for body, windows, headlights, neon and wheels. They are one shop, and what was
-// selected or typed on one of them is still there on the next.
+// The five pages that sell a colour: for body, windows, headlights, neon and wheels. They are one shop, which keeps
+// its tab from page to page. Each opens on the colour that the car has, and that one is not for sale.
 #pragma once
 #include "workshop/fitting.h"
 #include "workshop/page_controls.h"
@@ -12,7 +12,8 @@ class colour_shop {
   public:
     static bool sells(vude_page::which page) { return page >= vude_page::paint && page <= vude_page::rims; }
 
-    void run(fitting& car);  // workshop.vude_peca
+    void open(fitting& car);  // workshop.vude_peca
+    void run(fitting& car);
     void close();
 
   private:
@@ -25,10 +26,12 @@ class colour_shop {
 
     int first_shown() const;  // of the whole palette
     void select(fitting& car, int entry);
+    void buy(fitting& car, color wanted, int price);
+    void cancel(fitting& car);  // all that is tried on
 
     enum { standards = 1, typed } color_type = standards;
     int pagina_atual = 1;                    // of the body's palette; the others have only one
-    int cor_selecionada_index = 1;           // among the entries that are shown
+    int cor_selecionada_index = 0;           // among the entries that are shown
     color color_padrao_selecionada = black;  // what the palette's BUY buys
     rgb_fields _fields;
     page_slider _slider;

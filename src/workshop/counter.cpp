@@ -48,6 +48,7 @@ void vude_counter::open(vude_page::which page) {
     workshop.vude_peca = page;
     car.shown = car.owned();
     car.vude_delay = 1;
+    if (colour_shop::sells(page)) _colours.open(car);
     if (vude_pecas::sells(page)) _catalogue.emplace(car, page);
     play_audio("snd_paper_alt");
 }

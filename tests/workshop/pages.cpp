@@ -1,5 +1,8 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
+#include "frame/colours.h"
 #include "frame/screens.h"
 #include "save/game_data.h"
 #include "visit.h"
@@ -21,11 +24,11 @@ const struct offer {
     {vude_page::wheels, 'D', &CarData::roda_dian, 1, 750, 751},
     {vude_page::spoiler, key::right, &CarData::aero, 1, 1050, 1051},
     {vude_page::suspension, key::up, &CarData::susp, -1.15, 775, 775},
-    {vude_page::paint, key::down, &CarData::carcolor, rgb(192, 192, 192), 575, 576},
-    {vude_page::tint, 'S', &CarData::corinsufilm, rgb(128, 128, 128), 575, 576},
-    {vude_page::headlights, key::right, &CarData::corfarol, rgb(255, 0, 0), 575, 576},
-    {vude_page::neon, 'S', &CarData::corneon, rgb(128, 128, 128), 575, 576},
-    {vude_page::rims, pad::down, &CarData::corrodas, rgb(128, 128, 128), 575, 576},
+    {vude_page::paint, key::down, &CarData::carcolor, rgb(128, 128, 128), 575, 576},
+    {vude_page::tint, 'S', &CarData::corinsufilm, rgb(255, 255, 0), 575, 576},
+    {vude_page::headlights, key::down, &CarData::corfarol, rgb(128, 128, 128), 575, 576},
+    {vude_page::neon, 'S', &CarData::corneon, rgb(255, 255, 0), 575, 576},
+    {vude_page::rims, pad::down, &CarData::corrodas, rgb(255, 255, 0), 575, 576},
     {vude_page::decals, key::right, &CarData::plot_index, 1, 2250, 2251},
 };
 
@@ -129,7 +132,7 @@ TEST(workshop_pages, a_pad_alone_buys_neon_and_one_axle_and_places_the_smoke) {
     game.open(vude_page::neon);
     push(pad::right_y, 10);
     game.keys({pad::down, pad::a}), game.frames(60), game.keys({pad::b});
-    EXPECT_EQ(car.corneon, rgb(128, 128, 128));
+    EXPECT_EQ(car.corneon, rgb(255, 255, 0));
     EXPECT_NEAR(car.neon, 0.4, 1e-9);
 
     game.open(vude_page::wheels);
@@ -225,21 +228,59 @@ TEST(workshop_pages, a_colour_is_typed_and_the_keyboard_goes_with_the_page) {
     EXPECT_EQ(game.shown().corrodas, white);
 }
 
-TEST(workshop_pages, tint_opacity_is_paid_for_and_neon_comes_with_a_click) {
+TEST(workshop_pages, a_colour_is_charged_for_only_when_one_was_chosen) {
+    constexpr color yellow = rgb(255, 255, 0);
+    const struct {
+        vude_page::which page;
+        std::vector<button> keys;
+        double price, a_insufilm, corinsufilm, neon, corneon;
+    } cases[] = {
+        {vude_page::paint, {key::enter}, 0, 0.5, black, 0, white},
+        {vude_page::tint, {key::down, key::enter}, 575, 0.5375, black, 0, white},
+        {vude_page::tint, {key::down, pad::a}, 575, 0.5375, black, 0, white},
+        {vude_page::tint, {'E', key::down, key::enter}, 575, 0.5375, black, 0, white},
+        {vude_page::tint, {key::down, 'S', key::enter}, 1150, 0.5375, yellow, 0, white},
+        {vude_page::neon, {key::down, key::enter}, 575, 0.5, black, 0.04, white},
+        {vude_page::neon, {key::down, 'S', key::space}, 575, 0.5, black, 0.04, yellow},
+        {vude_page::neon, {'E', key::down, key::enter}, 1075, 0.5, black, 0.04, white},
+    };
+    for (auto& each : cases) {
+        SCOPED_TRACE(&each - cases);
+        workshop_visit game;
+        CarData& car = game.owned();
+        car.corrodas = red;
+        game.open(vude_page::rims), game.keys({key::escape});  // its colour must not come along
+        game.open(each.page);
+        for (button which : each.keys) game.keys({which});
+        EXPECT_EQ(world.cash, 10000 - each.price);
+        EXPECT_NEAR(car.a_insufilm, each.a_insufilm, 1e-9);
+        EXPECT_NEAR(car.neon, each.neon, 1e-9);
+        EXPECT_EQ((std::array{car.corinsufilm, car.corneon}), (std::array{each.corinsufilm, each.corneon}));
+    }
+}
+
+TEST(workshop_pages, one_cancel_takes_back_colour_and_slider) {
+    for (auto page : {vude_page::tint, vude_page::neon})
+        for (button tab : {'Q', 'E'}) {
+            workshop_visit game;
+            game.open(page);
+            game.keys({'S', key::down, tab});
+            EXPECT_EQ(std::ranges::count(game.texts(), "CANCEL", &drawn_text::text), 1);
+            game.clicks({tab == 'Q' ? point{645, 335} : point{900, 230}});  // the first lies on the opacity's area too
+            for (auto field : {&CarData::corinsufilm, &CarData::a_insufilm, &CarData::corneon, &CarData::neon})
+                EXPECT_EQ(game.shown().*field, game.owned().*field);
+            EXPECT_EQ(world.cash, 10000);
+        }
+}
+
+TEST(workshop_pages, the_pointer_buys_opacity_and_neon) {
     workshop_visit game;
     game.open(vude_page::tint);
-    game.keys({key::down});
-    game.clicks({{645, 335}});  // on the colour's CANCEL
-    EXPECT_EQ(world.cash, 10000);
-    buy(game);
-    EXPECT_EQ(world.cash, 8850);
-    EXPECT_NEAR(game.owned().a_insufilm, 0.5375, 1e-9);
+    game.clicks({{220, 300}, {550, 327}});  // where BUY reaches too
     game.keys({key::escape});
-
     game.open(vude_page::neon);
-    game.clicks({{220, 300}});
-    buy(game);
-    EXPECT_EQ(game.owned().neon, 0);
-    game.clicks({{550, 350}});
+    game.clicks({{220, 300}, {550, 350}});
+    EXPECT_NEAR(game.owned().a_insufilm, 0.625, 1e-9);
     EXPECT_NEAR(game.owned().neon, 0.4, 1e-9);
+    EXPECT_EQ(world.cash, 8850);
 }
