@@ -60,7 +60,9 @@ void start_values() {
 
 void start_up() {
     sign_in();
+    const curtain_state curtain = frame.transition_active;  // it belongs to the room, which is there already
     start_values();
+    frame.transition_active = curtain;
     log_info("RAM detectada: {}", device_get_total_ram_mb());
     log_info("Hertz monitor: {}", device_get_screen_hz());
 

@@ -27,6 +27,7 @@ void transicao::created() {
         frame.transition_active = curtain_open;
         frame.dyna_transicao = 0;
     }
+    if (frame.transition_active == curtain_open) width_up = 0, width_down = canvas_height;
 }
 
 void transicao::step() {

@@ -5,6 +5,7 @@
 #include "engine/input.h"
 #include "engine/system.h"
 #include "engine/testing.h"
+#include "frame/transition.h"
 #include "frontend/state.h"
 #include "save/state.h"
 #include "world/state.h"
@@ -61,7 +62,17 @@ TEST(intro, the_intro_takes_the_same_time_at_every_frame_rate) {
     for (double dt : {60 / 30.0, 1.0, 60 / 144.0}) {
         headless game{"Start"};
         double seconds = frames_until(game, "Languages", dt) * dt / 60;
-        EXPECT_NEAR(seconds, 14.23, 0.05) << dt;
+        EXPECT_NEAR(seconds, 14.55, 0.05) << dt;
+    }
+}
+
+// Also where it was not seen to open.
+TEST(curtain, closes_from_the_edges) {
+    for (const char* room : {"Start", "Dinamometro"}) {
+        headless game{room};
+        game.frames(60);
+        change_room("Menu");
+        EXPECT_NEAR(frames_until(game, "Menu", 1), 20, 1) << room;
     }
 }
 
