@@ -13,8 +13,8 @@
 #include "overlays/quick_panels.h"
 #include "parts/item_db.h"
 #include "places/state.h"
+#include "player/display.h"
 #include "save/state.h"
-#include "workshop/state.h"
 #include "world/state.h"
 #include "world/velkaro.h"
 
@@ -41,8 +41,6 @@ void open(garage_sheet screen, sound heard) {
 
 // Jets are best set while the car runs on the rollers. The run has buttons of its own in the corner, and the pad's
 // shoulders shift gears there.
-bool on_rollers() { return workshop.dyna_show == dyno_run_screen; }
-
 bool dyno_button(sprite icon, int image, double width, point at, char key, button shoulder, sprite hint) {
     if (on_rollers()) at.y += 84;
     auto [x, y] = beside(at);

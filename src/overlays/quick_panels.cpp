@@ -12,7 +12,9 @@
 #include "frame/text.h"
 #include "frame/text8.h"
 #include "frame/words.h"
+#include "player/display.h"
 #include "player/state.h"
+#include "save/bindings.h"
 #include "save/state.h"
 #include "world/state.h"
 #include "world/velkaro.h"
@@ -83,6 +85,13 @@ constexpr double dual_body = 3;  // carburettors from this one on have a second 
 
 // The settings stand on the left of the plate, the picture on its right. From its middle, px.
 constexpr double settings_x = -170, picture_x = 250;
+constexpr double above_gauges = 85;  // px by which it stands higher while the car runs on the rollers
+
+// The car has read them by now.
+void leave_the_car_its_keys() {
+    for (const bindings& device : {controls, gamepad_controls})
+        for (button each : device) take(each);
+}
 
 struct quick_panels : world_part {
     panel plate;
@@ -99,8 +108,10 @@ struct quick_panels : world_part {
 
     void draw() override {
         auto [x, y] = middle_of_view();
-        plate.draw(x, y);
+        if (on_rollers()) y -= above_gauges;
+        plate.draw(x, y, 1, 0, !on_rollers());
         if (!plate.ready() || !overlays.ajust) return;
+        if (on_rollers() && !typing_now()) leave_the_car_its_keys();
         CarData& car = *save.selected_car();
         draw_text_in({x - 270, y - 235, x + 270, y - 165}, titles[overlays.ajust - 1](), amber, 1,
                      {.face = &by_language(Montserrat_Italic2)});

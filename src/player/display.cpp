@@ -90,16 +90,17 @@ const CarData* driven_record() {
     return car ? car->record() : nullptr;
 }
 
+bool on_rollers() { return workshop.dyna_show == dyno_run_screen; }
+
 bool run_interrupted() {
-    bool not_begun = race.drag_ui || race.rua_selecionou != set_up_done ||
-                     (in_room("Dinamometro") && workshop.dyna_show != dyno_run_screen);
+    bool not_begun = race.drag_ui || race.rua_selecionou != set_up_done || (in_room("Dinamometro") && !on_rollers());
     bool over = race.showtime == finished || ai.radar_multa || driving.phone;
     return frontend.esc || places.posto_menu || not_begun || over;
 }
 
 bool display_hidden() {
     return !driven_record() || run_interrupted() || in_room("Oficina") || world.print_mode || overlays.garage_configs ||
-           overlays.ajust || frame.transition_active != curtain_open;
+           (overlays.ajust && !on_rollers()) || frame.transition_active != curtain_open;
 }
 
 double shown_speed() { return driving.kmh * (frontend.mph ? 0.62 : 1); }

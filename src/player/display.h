@@ -7,6 +7,7 @@ namespace tavrelo {
 // Of the car that he sits in, his own or the story's; nullptr where there is none.
 const CarData* driven_record();
 
+bool on_rollers();       // the dyno runs: he drives there, also while he sets the jets
 bool run_interrupted();  // paused, not yet set up or over: nothing that drives the car is shown
 bool display_hidden();   // then, and in a few more cases, there are no gauges either
 

@@ -61,14 +61,16 @@ bool belongs_in_garage(touch_button which, const CarData* record) {
     return which == touch_pause || (which == touch_engine && record && !record->galpao && !record->patio);
 }
 
-// What opens beside a running engine, in the garage or on the rollers.
-bool under_a_screen() {
-    return hub.inventory_ui || !minigames.minigame.empty() || overlays.ajust || overlays.garage_configs;
+// What opens beside a running engine, in the garage or on the rollers. There the jets leave what it takes to drive.
+bool under_a_screen(touch_button which) {
+    const bool drives = which != touch_engine && which != touch_pause && which != touch_unit;
+    if (overlays.ajust && !(drives && on_rollers())) return true;
+    return hub.inventory_ui || !minigames.minigame.empty() || overlays.garage_configs;
 }
 
 bool is_there(touch_button which) {
     const CarData* record = driven_record();
-    if (run_interrupted() || team.emp_watch || world.print_mode || under_a_screen()) return false;
+    if (run_interrupted() || team.emp_watch || world.print_mode || under_a_screen(which)) return false;
     if (in_room("Garage") && !belongs_in_garage(which, record)) return false;
     if (which == touch_pause) return !held_back(holds::pause_menu);
     if (!record || in_room("Cutsene_Rua")) return false;

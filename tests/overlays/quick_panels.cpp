@@ -8,6 +8,7 @@
 #include "garage/state.h"
 #include "places/state.h"
 #include "player/state.h"
+#include "save/touch_layout.h"
 
 using namespace tavrelo;
 
@@ -134,4 +135,27 @@ TEST(corner_buttons, open_jets_and_almanac_in_the_dyno_room_also_while_the_car_r
         EXPECT_FALSE(overlays.ajust || overlays.garage_configs || frontend.esc);
         EXPECT_EQ(driving.engine, runs);
     }
+}
+
+TEST(jets, are_set_on_the_rollers_by_the_gauges_and_with_a_foot_on_the_pedal) {
+    dyno_visit game;
+    game.disconnect_pad(0);
+    CarData& car = game.owned();
+    car.carburador = 3, workshop.comprou_dina = 1;
+    game.visit(game.tv), game.hold('B', 120);
+    game.keys({'1'}), game.frames(40);
+    EXPECT_TRUE(game.shows("AFR") && game.shows("KMH"));
+
+    const TouchButton& pedal = controls_mobile[touch_accelerator];
+    game.touch(0, pedal.x, pedal.y), game.frames(30);
+    EXPECT_TRUE(game.shows(pedal.picture));
+    EXPECT_GT(driving.rpm, 2000);
+    game.lift(0);
+
+    const double main = car.gicle, second = car.gicle_2nd;
+    game.connect_pad(0);
+    for (button drives : {button{'W'}, button{'S'}, button{key::space}, button{pad::a}, button{pad::b}})
+        game.keys({drives, key::right});
+    game.keys({key::down, key::right});
+    EXPECT_EQ((std::array{car.gicle, car.gicle_2nd}), (std::array{main + 5, second + 1}));
 }
