@@ -88,3 +88,19 @@ TEST(team, who_breaks_the_car_in_a_watched_race_loses_it_but_no_money) {
         EXPECT_EQ(team.emp_cash, before);
     }
 }
+
+TEST(team, a_turbo_with_a_short_first_gear_is_launched_in_second) {
+    const struct {
+        double turbo, first_gear_kmh;
+        int gear;
+    } cases[] = {{1, 38, 2}, {1, 42, 1}, {0, 38, 1}};
+    for (auto& each : cases) {
+        spectator game{on_the_street};
+        CarData& car = save.car_data[0];
+        car.turbo = each.turbo, car.cambio_mod = 1, car.gears_mod = {car.rpm * 0.06 / each.first_gear_kmh, 5, 3, 2};
+        game.enter("Rua");
+        ASSERT_TRUE(game.until([] { return race.showtime == racing && driving.kmh > 5; }, 20));
+        EXPECT_EQ(driving.gear, each.gear) << &each - cases;
+        EXPECT_TRUE(game.until([] { return driving.kmh > 60; }, 20));
+    }
+}
