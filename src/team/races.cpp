@@ -233,9 +233,9 @@ double seconds_between_races(const TeamEmployee& racer) { return 30 + 20 * qrbn_
 void qrbn_sim_step() {
     if (!team.emp_active) return;
     for (TeamEmployee& racer : team.emp_func) {
-        if (racer.emp_func_car == no_car || &racer == team.watched()) continue;
-        racer.qrbn_sim_timer -= frame.dt / 60;
-        if (racer.qrbn_sim_timer > tolerance) continue;
+        if (racer.emp_func_car == no_car) continue;
+        racer.qrbn_sim_timer = approach(racer.qrbn_sim_timer, 0, frame.dt / 60);
+        if (racer.qrbn_sim_timer > tolerance || &racer == team.watched()) continue;
         qrbn_sim_resolve_race(racer);
         racer.qrbn_sim_timer = seconds_between_races(racer);
     }

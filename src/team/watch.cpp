@@ -1,6 +1,6 @@
 #include "team/watch.h"
 
-#include <utility>
+#include <algorithm>
 
 #include "engine/room.h"
 #include "frame/menu_input.h"
@@ -31,7 +31,8 @@ void take_wheel_of(int place) {
 
 void end_watch() {
     take_wheel_of(team.emp_watch_prev.arr);
-    if (TeamEmployee* racer = team.watched()) racer->qrbn_sim_timer = seconds_between_races(*racer);
+    if (TeamEmployee* racer = team.watched(); racer && team.emp_watch_done)
+        racer->qrbn_sim_timer = std::max(racer->qrbn_sim_timer, seconds_between_races(*racer));
     team.emp_watch = 0;
     team.emp_watch_idx = -1;
 }
@@ -85,7 +86,11 @@ void qrbn_watch_start(int employee) {
 
 void qrbn_watch_finish(bool won) {
     TeamEmployee* racer = team.watched();
-    if (!racer || std::exchange(team.emp_watch_done, true)) return;
+    if (!racer || team.emp_watch_done) return;
+    const double interval = seconds_between_races(*racer);
+    if (racer->qrbn_sim_timer > interval) return;  // his next race has been run already
+    racer->qrbn_sim_timer += interval;
+    team.emp_watch_done = true;
     const CarData* car = car_of(*racer);
     if (!car) return;
     if (car->vcambio < 0 && !team.emp_watch_prev.gear) drop_out(*racer, qrbn_txt::broke_gearbox());
@@ -94,9 +99,7 @@ void qrbn_watch_finish(bool won) {
 }
 
 void qrbn_watch_abort() {
-    TeamEmployee* racer = team.watched();
-    if (!racer) return;
-    if (!std::exchange(team.emp_watch_done, true)) qrbn_sim_resolve_race(*racer);
+    if (!team.watched()) return;
     go_to_room("Quorbin");
     play_audio("snd_door_2");
 }

@@ -119,7 +119,6 @@ TEST_P(warehouse_by, a_team_from_founding_to_deleting) {
     ASSERT_TRUE(team.emp_active);
     game.choose({223, 658}, "r");
     for (const char* room : {"Rua", "Autodromo", "Avenida"}) {
-        const int before = game.races_run();
         game.choose(racer.nome + " - ", "u");
         ASSERT_TRUE(game.until([&] { return in_room(room); })) << room;
         game.frames(60);
@@ -128,9 +127,9 @@ TEST_P(warehouse_by, a_team_from_founding_to_deleting) {
         game.frames(50);
         ASSERT_TRUE(in_room("Quorbin"));
         EXPECT_EQ(save.vehicles_array, 0);
-        EXPECT_EQ(game.races_run(), before + 1);
         racer.emp_run = workplace(racer.emp_run % 3 + 1);
     }
+    EXPECT_EQ(game.races_run(), 0) << "his first is not due yet";
 
     game.back(2);
     game.frames(30);

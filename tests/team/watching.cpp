@@ -104,3 +104,21 @@ TEST(team, a_turbo_with_a_short_first_gear_is_launched_in_second) {
         EXPECT_TRUE(game.until([] { return driving.kmh > 60; }, 20));
     }
 }
+
+TEST(team, watching_gives_no_more_races_than_waiting) {
+    for (bool to_the_end : {false, true}) {
+        spectator game{on_the_street};
+        for (int round = 0; round < 5; round++) {
+            if (to_the_end) qrbn_watch_finish(true);
+            game.frames(30), game.tap(key::escape), game.frames(30);
+            ASSERT_TRUE(in_room("Quorbin"));
+            if (round == 4) break;
+            qrbn_watch_start(0);
+            game.until([] { return !in_room("Quorbin"); });
+        }
+        EXPECT_EQ(game.races_run(), to_the_end) << "his next one, a little early";
+        game.frames(60 * 60);
+        EXPECT_EQ(game.races_run(), 1) << "waiting gives one at 30 s, and the next at 80";
+        EXPECT_TRUE(game.until([&] { return game.races_run() == 2; }, 21));
+    }
+}
