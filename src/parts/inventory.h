@@ -23,7 +23,7 @@ constexpr double most_in_slot = 1000;  // a number from a file is kept within th
 struct InventorySlot {
     std::string item_id;                  // empty: the slot is free
     double value = 0;                     // litres, pieces, cylinders or health, by the item's value_label
-    std::optional<double> vida;           // health of pistons, rods and blocks, whose value is a count
+    std::optional<double> vida;           // health of pistons, rods, blocks and used gearboxes, whose value is a count
     std::optional<engine_inside> inside;  // of an engine
     std::string more = "{}";              // members that this build does not know, as a JSON object
 };

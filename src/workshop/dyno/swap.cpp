@@ -2,9 +2,11 @@
 
 #include <string>
 
+#include "catalogue/car_models.h"
 #include "minigames/state.h"
 #include "parts/inventory.h"
 #include "parts/item_db.h"
+#include "parts/state.h"
 #include "save/cars.h"
 #include "save/state.h"
 #include "workshop/state.h"
@@ -30,13 +32,21 @@ void put_engine_in(CarData& car, const ItemData& engine, const engine_inside& in
 }
 
 // A whole gearbox, or a kit that converts the one that the car has.
-void put_gearbox_in(CarData& car, const ItemData& item) {
+void put_gearbox_in(CarData& car, const ItemData& item, double health) {
     constexpr int first_automatic = 4;
     car.cambio_mod = item.id == "transmissao_desempenho";
     car.gears_mod.clear();
-    car.vcambio = 100;
+    car.vcambio = health;
     if (item.campo == "cambio") car.cambio = item.campo_val, car.at = item.campo_val >= first_automatic;
     else if (!car.cambio_mod) car.at = item.id == "transmissao_forjada";
+}
+
+// What an item takes the place of. A model's own gearbox and drive are no items, and a broken gearbox is scrap.
+InventorySlot old_gearbox_or_drive(const CarData& car, std::string_view field) {
+    const std::string id{_inventory_get_item_by_campo(field)};
+    if (field == "cambio" && !id.empty() && car.vcambio > 0) return {id, 1, car.vcambio};
+    if (field == "tracao" && !id.empty() && car.tracao != find_car_model(save.carro).drive) return {id, 1};
+    return {};
 }
 
 }  // namespace
@@ -47,8 +57,7 @@ bool _dino_executar_swap() {
     CarData* car = save.selected_car();
     if (!item || !car) return false;
 
-    bool leaves_old_part = item->campo == "cambio" || item->campo == "tracao";
-    std::string_view old_part = leaves_old_part ? _inventory_get_item_by_campo(item->campo) : "";
+    const InventorySlot old = old_gearbox_or_drive(*car, item->campo);
     if (item->category == item_category::motor) {
         if (!take_engine_out(*car)) {
             minigames.mg_erro = no_room_in_bag;
@@ -56,12 +65,13 @@ bool _dino_executar_swap() {
         }
         put_engine_in(*car, *item, slot.inside.value_or(engine_inside{}));
     }
-    if (item->category == item_category::cambio) put_gearbox_in(*car, *item);
+    if (item->category == item_category::cambio) put_gearbox_in(*car, *item, slot.vida.value_or(100));
     if (item->category == item_category::tracao) car->tracao = item->campo_val;
 
     ApplyLoadedCarData(save.vehicles_array);
     inventory_remove_item(workshop.dinamometro_slot_index);
-    if (!old_part.empty()) inventory_add_item(old_part);
+    if (int place = old.item_id.empty() ? -1 : inventory_add_item(old.item_id); place != -1)
+        parts.inventory[place] = old;
     return true;
 }
 

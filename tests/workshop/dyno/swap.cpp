@@ -66,10 +66,12 @@ TEST(swap_service, fits_gearboxes_and_drives_and_takes_engines_out) {
     const struct {
         const char* item;
         double cambio, at, cambio_mod, tracao;
-        const char* comes_back;
-    } cases[] = {{"gsd_6m", 7, 1, 0, 2, "auto_5m"},          {"manual_6m", 3, 0, 0, 2, "auto_5m"},
-                 {"transmissao_original", 5, 0, 0, 2, ""},   {"transmissao_forjada", 5, 1, 0, 2, ""},
-                 {"transmissao_desempenho", 5, 1, 1, 2, ""}, {"tracao_4x4", 5, 1, 1, 3, "tracao_traseira"}};
+    } cases[] = {{"gsd_6m", 7, 1, 0, 2},
+                 {"manual_6m", 3, 0, 0, 2},
+                 {"transmissao_original", 5, 0, 0, 2},
+                 {"transmissao_forjada", 5, 1, 0, 2},
+                 {"transmissao_desempenho", 5, 1, 1, 2},
+                 {"tracao_4x4", 5, 1, 1, 3}};
     dyno_visit game;
     CarData& car = game.owned();
     world.cash = 1e6;
@@ -81,13 +83,37 @@ TEST(swap_service, fits_gearboxes_and_drives_and_takes_engines_out) {
                   (std::array{each.cambio, each.at, each.cambio_mod, each.tracao}))
             << each.item;
         EXPECT_EQ(car.vcambio == 100 && car.gears_mod.empty(), each.tracao == 2);
-        EXPECT_EQ(parts.inventory[0].item_id, each.comes_back);
         inventory_remove_item(0);
         game.enter();
     }
     game.use(inventory_add_item("motor_0"));
     game.click_on("YES");
     EXPECT_EQ(car.motor, 0);
+}
+
+TEST(swap_service, gives_back_only_what_was_bought_and_is_whole) {
+    dyno_visit game;  // its model drives the rear wheels
+    CarData& car = game.owned();
+    world.cash = 1e6;
+    const struct {
+        const char* item;
+        double vcambio;  // before
+        const char* comes_back;
+    } swaps[] = {{"tracao_dianteira", 100, ""},
+                 {"tracao_4x4", -1, "tracao_dianteira"},
+                 {"manual_6m", 100, ""},
+                 {"auto_5m", -1, ""},
+                 {"gsd_6m", 40, "auto_5m"}};
+    auto fit = [&](int slot) { game.use(slot), game.click_on("YES"), game.enter(); };
+    for (auto& each : swaps) {
+        parts.inventory = {};
+        car.vcambio = each.vcambio;
+        fit(inventory_add_item(each.item));
+        EXPECT_EQ(parts.inventory[0].item_id, each.comes_back) << each.item;
+    }
+    save_now(), LoadInventory();
+    fit(0);
+    EXPECT_EQ(car.vcambio, 40) << "as worn as it was";
 }
 
 TEST(swap_service, charges_nothing_for_what_it_does_not_do) {
