@@ -48,7 +48,10 @@ void begin_free_mode(bool by_click) {
 
 void continue_game() {
     catch_up();
-    if (frontend.sandbox) load_whole_game();
+    if (frontend.sandbox) {
+        load_whole_game();
+        workshop.comprou_dina = 0;  // no file holds it
+    }
     frontend.sandbox = 0;
     go_to_garage();
 }

@@ -8,6 +8,7 @@
 #include "save/game_data.h"
 #include "save/saved_files.h"
 #include "save/state.h"
+#include "workshop/state.h"
 #include "world/state.h"
 
 using namespace tavrelo;
@@ -132,6 +133,7 @@ TEST(first_minutes, free_mode_never_touches_the_saved_game) {
             EXPECT_EQ(world.cash, 99999999);
             EXPECT_TRUE(game.shows("THIS GAME MODE DOES NOT SAVE PROGRESS"));
             EXPECT_TRUE(save.vehicles.empty());
+            workshop.comprou_dina = 1;
             SaveGame();
             game.frame();
             player.go("llo");
@@ -153,6 +155,7 @@ TEST(first_minutes, free_mode_never_touches_the_saved_game) {
         EXPECT_EQ(world.cash, 777);
         EXPECT_EQ(save.vehicles, std::vector{20});
         EXPECT_FALSE(frontend.sandbox);
+        EXPECT_FALSE(workshop.comprou_dina);
     }
 }
 
