@@ -33,7 +33,7 @@ TEST(files, packed_text_has_a_greatest_size) {
 TEST(files, hostile_json_gives_nothing) {
     EXPECT_EQ(parse_json(R"({"a": [1, "[[", {}]})")->dump(), R"({"a":[1,"[[",{}]})");
     std::string deep(65, '['), many = "[0";
-    for (int i = 0; i < 1'000'000; i++) many += ",0";
+    for (int i = 0; i < 1'250'000; i++) many += ",0";
     for (auto& text : {std::string{}, std::string{"{"}, std::string{"[1e999]"}, std::string{"\"\xff\""},
                        deep + std::string(65, ']'), many + "]"})
         EXPECT_FALSE(parse_json(text));

@@ -56,7 +56,7 @@ std::string_view unquoted(std::string_view text) {
 
 // So that a small hostile file cannot ask for much memory or a deep stack.
 bool modest_json(std::string_view text) {
-    constexpr int most_depth = 64, most_values = 1'000'000;
+    constexpr int most_depth = 64, most_values = 1'250'000;
     int depth = 0, values = 0;
     bool quoted = false;
     for (std::size_t i = 0; i < text.size(); i++) {

@@ -54,7 +54,7 @@ std::optional<std::string> from_base64(std::string_view text);
 std::string deflate(std::string_view bytes);
 std::optional<std::string> inflate(std::string_view bytes, std::size_t most);  // nothing when damaged or larger
 
-// Never throws; nothing when the text is no JSON, nests deeper than 64 or holds more than a million values.
+// Never throws; nothing when the text is no JSON, nests deeper than 64 or holds more than 1,250,000 values.
 std::optional<nlohmann::json> parse_json(std::string_view text);
 
 // "[section]" and "key=value" lines. Unknown sections and keys live on; numbers keep full precision and a point.

@@ -86,7 +86,9 @@ CarData car_of(json record, const CarData& standard, std::size_t place) {
     return car;
 }
 
-constexpr std::size_t most_cars = 5000;  // a file with more was made to fill the memory; none is written or loaded
+// A file with more was made to fill the memory; none is written or loaded. So many whole records, of about 230 values
+// each, must stay within what parse_json takes.
+constexpr std::size_t most_cars = 5000;
 
 Vaulk SaveFile() {
     Vaulk store{"cars", Vaulk::scrambled};

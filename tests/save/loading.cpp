@@ -253,8 +253,10 @@ TEST_F(loading, a_parcel_that_arrives_after_a_failed_save_writes_nothing) {
 }
 
 TEST_F(loading, no_car_is_dropped_and_each_comes_back_as_it_can_be_used) {
-    save.vehicles.resize(2001, 20);
-    save.car_data.resize(2001, save.car_data[0]);
+    constexpr std::size_t most_cars = 5000;
+    save.car_data[0].gears_mod.assign(10, 1);
+    save.vehicles.resize(most_cars, 20);
+    save.car_data.resize(most_cars, save.car_data[0]);
     save.car_data[0].bicos = -1;
     save.car_data[0].plot_index = -1;
     save.car_data[0].plot_filename = "gone.png";
@@ -262,7 +264,7 @@ TEST_F(loading, no_car_is_dropped_and_each_comes_back_as_it_can_be_used) {
     parts.inventory[0] = {.item_id = "motor_5", .value = 1e300, .vida = -1e300, .inside = {{{{99, 1e300}}}}};
     ASSERT_TRUE(save_now());
     start();
-    EXPECT_EQ(save.vehicles.size(), 2001u);
+    EXPECT_EQ(save.vehicles.size(), most_cars);
     EXPECT_EQ(save.car_data[0].bicos, -1);
     EXPECT_EQ(save.car_data[0].plot_index, 0);
     EXPECT_LE(world.year, 1'000'000);
