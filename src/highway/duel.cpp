@@ -15,6 +15,7 @@
 #include "race/prizes.h"
 #include "race/state.h"
 #include "save/cars.h"
+#include "save/game_data.h"
 #include "save/state.h"
 #include "team/state.h"
 #include "team/watch.h"
@@ -48,6 +49,7 @@ void win_van(const ai_car& van) {
     CarData& won = save.car_data[AddNewCar(van.carro)];
     won.carcolor = van.car.build.carcolor, won.roda = van.car.build.roda, won.carroceria = van.car.build.carroceria;
     InitializeMissingEngines();
+    SaveGame();
     count_victory();
 }
 

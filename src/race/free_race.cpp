@@ -80,6 +80,7 @@ struct christmas_race : free_race {
         sleigh.odd = random_int(100000, 900000);
         sleigh.roda = santa.car.build.roda, sleigh.carcolor = santa.car.build.carcolor;
         InitializeMissingEngines();
+        SaveGame();
     }
 
     result_look result(const judge&) const override {

@@ -8,6 +8,7 @@
 #include "highway/gates.h"
 #include "on_highway.h"
 #include "places/beach/state.h"
+#include "save/game_data.h"
 #include "team/state.h"
 
 namespace tavrelo {
@@ -139,8 +140,10 @@ TEST(duel, with_the_carnival_van_wins_the_van) {
         first<ia_car_TOUGE>()->x = game.own().x + 200, first<ia_car_TOUGE>()->_rodovia_pos = 2;
         return ai.radar_multa;
     }));
-    EXPECT_EQ(save.vehicles.back(), carnival_van);
-    EXPECT_TRUE(world.carro_carnaval && game.phone_comes());
+    EXPECT_TRUE(game.phone_comes());
+    load_whole_game();
+    EXPECT_EQ(save.vehicles, (std::vector{2, carnival_van}));
+    EXPECT_TRUE(world.carro_carnaval);
 }
 
 TEST(police, begin_above_the_limit_and_lose_the_fastest) {
