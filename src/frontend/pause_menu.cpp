@@ -22,7 +22,9 @@
 #include "online/state.h"
 #include "overlays/state.h"
 #include "player/state.h"
+#include "race/judge.h"
 #include "race/prizes.h"
+#include "race/state.h"
 #include "save/state.h"
 #include "story/rooms.h"
 #include "world/state.h"
@@ -64,6 +66,13 @@ bool is_pushed_aside() {
     return frontend.esc && held_back(holds::pause_menu) && !frontend.options && !overlays.temcerteza;
 }
 
+// The run has ended so that its result offers no second one.
+bool is_over_for_good() {
+    if (const CarData* car = save.selected_car(); car && car->patio && in_room("Avenida")) return true;
+    const judge* director = first<judge>();
+    return director && (race.showtime == finished || race.lose) && !director->kind->result(*director).offers_retry();
+}
+
 }  // namespace
 
 bool open_pause_menu() {
@@ -84,7 +93,7 @@ void esc_object::created() { frontend.esc = 0; }
 void esc_object::restart() {
     bool online_now =
         online.online_race || online.lobby_id != no_lobby || in_online_race_room();  // the host may be gone
-    if (world.camp_correndo != -1 || ai.fuga || online_now) {
+    if (world.camp_correndo != -1 || ai.fuga || online_now || is_over_for_good()) {
         _camp_error_restart = 1;
         play_audio("snd_error");
         return;

@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 #include "ai/ia_car.h"
 #include "car/physics.h"
 #include "engine/numbers.h"
@@ -96,6 +98,7 @@ void draw_banner(const result_look& look, double slide) {
 
 way_on way_to_retry() { return {"spr_menu_retry", 1, retry(), room_name(), "snd_buzina"}; }
 way_on way_to_garage() { return {"spr_menu_house", 0.65, garage(), "Garage"_room, "snd_car_door"}; }
+bool result_look::offers_retry() const { return std::ranges::count(ways, retry(), &way_on::label); }
 std::string performance_over_distance() { return fmt::format(fmt::runtime(over_distance()), distance_now().metres); }
 std::string your_performance() { return yours(); }
 

@@ -38,6 +38,8 @@ struct result_look {
     bool rivals_car = false;  // can be looked at
     bool balance = false;     // money and followers
     bool next_race_options = false;
+
+    bool offers_retry() const;
 };
 std::string performance_over_distance();
 std::string your_performance();

@@ -171,6 +171,7 @@ TEST(police, impound_the_car_until_it_is_bought_back) {
         EXPECT_EQ(world.moral, 0);
         EXPECT_EQ(find_layer("Rua")->hspeed, 0);
         EXPECT_TRUE(game.shows("SEIZED") && game.shows("You lost 100 followers") && !game.shows("RETRY"));
+        ASSERT_TRUE(game.refuses_restart());
         game.tap(game.place_of("GARAGE")->x, game.place_of("GARAGE")->y - 50);
         ASSERT_TRUE(game.until([] { return in_room("Garage"); }, 3));
         game.frames(60);

@@ -9,6 +9,7 @@
 #include "places/state.h"
 #include "race/prizes.h"
 #include "race/set_up.h"
+#include "save/game_data.h"
 #include "startup.h"
 #include "street.h"
 
@@ -180,6 +181,7 @@ TEST(race, a_car_lost_in_a_bet_takes_nothing_of_another_with_it) {
         ASSERT_TRUE(game.until([] { return driving.phone; }, 20));
         game.frames(40);
         EXPECT_FALSE(game.shows("RETRY"));
+        EXPECT_TRUE(game.refuses_restart());
         game.tap(key::enter);
         game.frames(90);
         EXPECT_TRUE(in_room("Garage"));
@@ -201,7 +203,22 @@ TEST(race, santa_gives_his_car_once) {
         EXPECT_TRUE(game.shows("804m") && first<ia_car>()->carro == 100 && first<ia_car>()->car.engine);
         decide(game, true);
         EXPECT_TRUE(game.shows("SANTA'S CAR"));
-        EXPECT_EQ(save.vehicles, (std::vector{2, 100}));
+        EXPECT_TRUE(game.refuses_restart());
+        load_whole_game();
+        ASSERT_EQ(save.vehicles, (std::vector{2, 100}));
+    }
+}
+
+TEST(race, is_restarted_from_the_pause_where_the_result_offers_that_too) {
+    for (auto [santa, won] : {std::pair{0, true}, {0, false}, {1, false}}) {
+        street game;
+        world.evento_natal = santa;
+        game.line_up(1);
+        EXPECT_FALSE(game.refuses_restart()) << "before the start";
+        decide(game, won);
+        EXPECT_TRUE(game.shows("RETRY"));
+        EXPECT_FALSE(game.refuses_restart());
+        EXPECT_EQ(race.showtime, before_start);
     }
 }
 

@@ -100,6 +100,13 @@ struct street : headless {
         release(key::shift);
         return got_there;
     }
+    bool refuses_restart() {
+        for (button each : {key::escape, key::right, key::enter}) tap(each), frames(5);
+        const bool refused = shows("OPTION NOT AVAILABLE");
+        if (refused) tap(key::escape);
+        frames(60);
+        return refused;
+    }
     bool race_to_the_end(double shift_at = 0.8) {
         wait_for_green();
         return flat_out([] { return driving.phone == 1; }, shift_at);
