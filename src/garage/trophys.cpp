@@ -1,5 +1,6 @@
 // The cups on the shelf of the garage: one for each championship that the player has ever won.
 #include "engine/object.h"
+#include "frame/light.h"
 #include "world/championships.h"
 
 namespace tavrelo {
@@ -14,6 +15,7 @@ struct trophys : object {
         if (world.*championships[shelf_order[_identify]].wins == 0) return remove();
         picture = "spr_garage_trophys";
         image = _identify;
+        how.tint = room_light();
     }
 
     void draw() override {

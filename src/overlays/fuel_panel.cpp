@@ -25,6 +25,7 @@
 #include "player/state.h"
 #include "save/cars.h"
 #include "save/state.h"
+#include "world/sponsors.h"
 #include "world/state.h"
 #include "world/velkaro.h"
 
@@ -96,7 +97,6 @@ constexpr text8 refuel_label{"ABASTECER",      "REFUEL", "REPOSTAR",  "RIFORNISC
                              "FAIRE LE PLEIN", "加油",   "ЗАПРАВИТЬ", "給油"};
 
 constexpr double can_size = 25;     // litres
-constexpr int station_sponsor = 5;  // whose drivers fill up there for nothing
 constexpr sound pump = "snd_bomba";
 
 std::string litres_text(double litres) { return fmt::format("{:.1f} {}", litres, litre()); }
@@ -163,7 +163,7 @@ class fuel_panel : public world_part {
         return std::max(0.0, driving.tank - (discards() ? 0 : car().fuel_capacity));
     }
     double total() const {
-        bool free = in_room("Posto") && world.patrocinio == station_sponsor;
+        bool free = in_room("Posto") && sponsored_by(sponsor::zidaz);
         return free ? 0 : _posto_slider_val * (world.*fuel().price);
     }
     // What is free can be had even with debts.

@@ -38,6 +38,8 @@ constexpr text8 sponsor_news[] = {
      "[!] СПОНСОР РАЗОРВАЛ КОНТРАКТ:\nОН ВАМИ НЕДОВОЛЕН", "[!] 満足度が低いため、\nスポンサーが契約を解除しました"},
 };
 
+constexpr double darkest = 0.85;  // the veil of a refusal
+
 constexpr text8 refusals[] = {
     {"HOJE NÃO É O DIA DO CAMPEONATO\n(confira no calendário da sua garagem)",
      "TODAY IS NOT THE CHAMPIONSHIP DAY\n(check your garage calendar)",
@@ -70,15 +72,17 @@ void alert_camp::step() {
     } else {
         _alphaalert -= 0.01 * frame.dt;
     }
-    _alphaalert = std::min(_alphaalert, 0.85);
+    _alphaalert = std::min(_alphaalert, darkest);
     if (_alphaalert < 0) remove();
 }
 
 void alert_camp::draw_screen() {
     fill_box(whole_canvas, black, _alphaalert);
-    if (_error == not_today || _error == wrong_car)
-        draw_text_outline_transformed(640, 340, refusals[_error - 1](), black, red, 0, 0.45, 0.45,
-                                      {.face = &by_language(Montserrat_BIG), .alpha = _alphaalert});
+    if (_error != not_today && _error != wrong_car) return;
+    const double alpha = _alphaalert / darkest;
+    fill_box(box::around(640, 360, 1000, 200), night, alpha, 16);  // over the picker's cups
+    draw_text_outline_transformed(640, 360, refusals[_error - 1](), black, coral, 0, 0.45, 0.45,
+                                  {.face = &by_language(Montserrat_BIG), .alpha = alpha, .width = 960});
 }
 
 }  // namespace tavrelo

@@ -19,6 +19,7 @@
 #include "places/bar/owner_texts.h"
 #include "places/roadside.h"
 #include "places/state.h"
+#include "world/sponsors.h"
 #include "world/state.h"
 
 namespace tavrelo {
@@ -31,14 +32,13 @@ const screen_flag is_open{places.vezirori, holds::everything};
 using goods = vezirori_object::goods;
 
 constexpr const char* almanac_item = "comprou_dica_vk";
-constexpr int bar_as_sponsor = 1;
 constexpr double vezirori_text_speed = 3;  // frames a letter
 
 constexpr box plate{50, 500, 1030, 700};
 
 int full_price(goods what) { return what == goods::tips ? 525 : 1025; }
 int price(goods what) {
-    if (world.patrocinio != bar_as_sponsor) return full_price(what);
+    if (!sponsored_by(sponsor::vezirori_bar)) return full_price(what);
     return what == goods::tips ? 125 : 525;
 }
 
