@@ -65,8 +65,9 @@ class gearbox_page : public service_page {
     bool can_modify() const { return _edit.cost() > 0; }
 
     void show() override {
-        if (const std::vector<double>& own = save.selected_car()->gears_mod; !own.empty())
-            draw_text_in(area(0, -113, 640, 24), fmt::format("{}[{}]", fitted(), fmt::join(own, ", ")), coral, 0.8);
+        std::string own;
+        for (double ratio : save.selected_car()->gears_mod) own += (own.empty() ? "" : ", ") + ratio_text(ratio);
+        if (!own.empty()) draw_text_in(area(0, -113, 640, 24), fmt::format("{}[{}]", fitted(), own), coral, 0.8);
         for (int gear = 0; gear < _edit.gears(); gear++) show_gear(gear);
         write_row(135, total, "$" + number_text(_edit.cost()), amber);
         if (_focus == editing) draw_text_in(area(0, 166, 650, 22), hint(), amber, 0.7);

@@ -111,6 +111,10 @@ TEST(mechanics_drawer, changes_ratios_within_their_bands) {
     again.set(0, 20);
     world.cash = 774;
     EXPECT_FALSE(again.aplicar_mod_cambio());
+
+    game.owned().gears_mod[5] = 1.7 + 0.2, game.owned().gears_mod[4] = 2.1 - 0.2, world.cash = 500;
+    game.order("CUSTOM TRANSMISSION");
+    EXPECT_TRUE(game.shows("[9.35, 6.5, 3.6, 2.7, 1.9, 1.9]"));
 }
 
 }  // namespace
