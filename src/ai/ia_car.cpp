@@ -7,6 +7,7 @@
 #include "ai/state.h"
 #include "car/engine_sounds.h"
 #include "car/physics.h"
+#include "car/road.h"
 #include "car/smoke.h"
 #include "car/tyres.h"
 #include "engine/numbers.h"
@@ -81,7 +82,7 @@ void ia_car::created() {
     for (int each = 0; each < timers; each++) alarms[each] = periods[each].first;
     build();
     car.engine = in_room("Autodromo");
-    car.farol = world.night && in_any_room({"Rua", "Autodromo"});
+    car.farol = world.night && on_road();
     create<engine_ia>(0, 0, "System");
 }
 

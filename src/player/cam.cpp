@@ -53,6 +53,7 @@ void cam::step() {
     if (cam_target) return glide_to(*cam_target.get());
     if (race.rua_selecionou != set_up_done) {
         if (!framed) return;
+        returning = true;
         glide(x, framed->x, 0.1);
         glide(y, framed->y, 0.1);
         view.x = x - view.width / 2 + shake_x, view.y = y - view.height / 2.2 + shake_y;
@@ -112,8 +113,9 @@ void cam::follow(const object& car) {
         lag = std::clamp(lag, 0.02, 0.65);
         glide(smooth_lag, lag, lag > smooth_lag ? 0.06 : 0.02);
     } else {
-        smooth_lag = 0.02;
+        smooth_lag = returning ? 0.12 : 0.02;
     }
+    if (std::abs(goal - x) < 2 || driving.kmh > 5) returning = false;
     glide(x, goal, smooth_lag);
     if (ecu.menuvk) glide(x, goal, 0.1);
     glide(y, focus_y(car), smooth_lag);

@@ -34,6 +34,7 @@ struct cam : object {
     double zoom_current_ = 1, zoom_start_ = 1, zoom_last_target_ = 1;
     double zoom_transition_time_ = 0;
     double smooth_lag = 0.45;  // share of the way to the car that it covers in a frame
+    bool returning = false;    // from the rivals to the car
     double turbo_smooth = 0;   // share of the full boost
     double cam_side_offset = 0, _rodovia_value = 0;
     double shake_time = 0;

@@ -57,7 +57,7 @@ void draw_plate(const box& area) {
     draw_box(area, outcome(), 1, 2, 15);
 }
 
-std::vector<std::string> lines_of(const run_times& times, bool all, bool interval) {
+std::vector<std::string> lines_of(const run_times& times, bool all) {
     std::vector<std::string> lines;
     auto line = [&](const char* what, double time, bool shown = true) {
         if (shown && time != 0) lines.push_back(what + Timer(time));
@@ -66,7 +66,7 @@ std::vector<std::string> lines_of(const run_times& times, bool all, bool interva
     line("330' ft: ", times._330pes, all);
     line("0 a 100: ", times._0a[0]);
     line("0 a 200: ", times._0a[1]);
-    line("100 a 200: ", times._100a200, all && interval);
+    line("100 a 200: ", times._100a200, all && times._100a200_register);
     line("0 a 300: ", times._0a[2]);
     line("0 a 400: ", times._0a[3], all);
     line("REACT: ", times._react);
@@ -138,9 +138,8 @@ void result_screen::draw_times(const judge& director) const {
         color fill;
         std::vector<std::string> lines;
     } columns[] = {
-        {(look_->driver.empty() ? frontend.user : look_->driver) + ":", mint,
-         lines_of(director.own, look_->all_times, director.own._100a200_register)},
-        {look_->rival_heading, coral, lines_of(director.rival, look_->all_times, true)},
+        {(look_->driver.empty() ? frontend.user : look_->driver) + ":", mint, lines_of(director.own, look_->all_times)},
+        {look_->rival_heading, coral, lines_of(director.rival, look_->all_times)},
     };
     constexpr double row = 30, width = 260;
     double height = 104 + row * double(std::max(columns[0].lines.size(), columns[1].lines.size()));

@@ -69,6 +69,31 @@ TEST(race, is_set_up_run_paid_and_left_with_keys_and_with_a_pad) {
     }
 }
 
+TEST(race, is_in_view_a_second_after_its_set_up) {
+    street game;
+    game.pick_rival(1);
+    game.frames(35);
+    EXPECT_NEAR(view.x + view.width / 2, first<player>()->x, 10);
+}
+
+TEST(race, lists_no_time_up_to_200_for_who_stayed_below) {
+    street game;
+    game.line_up();
+    first<judge>()->rival._100a200 = 3000;
+    decide(game, true);
+    EXPECT_TRUE(game.shows("RETRY"));
+    EXPECT_FALSE(game.shows("100 a 200"));
+}
+
+TEST(race, a_rival_has_his_lights_on_by_night_on_every_strip) {
+    for (const char* room : {"Rua", "Autodromo", "Praia"}) {
+        street game;
+        world.hour = 22 * 3600, race.race_config = 1, race.dist_prev = 1;
+        go_to_room(room), game.frames(3);
+        EXPECT_TRUE(first<ia_car>()->car.farol) << room;
+    }
+}
+
 TEST(race, only_starts_with_level_wheels_and_a_fresh_press) {
     street game;
     game.arrive();
