@@ -73,8 +73,8 @@ constexpr text8 engine_label{"Motor", "Engine", "Motor", "Motore", "Moteur", "�
 constexpr text8 drive_label{"Tração", "Drive", "Tracción", "Trazione", "Traction", "驱动", "Привод", "駆動"};
 constexpr text8 bay_label{"Cofre",       "Clearance", "Vano",       "Vano motore",
                           "Baie moteur", "发动机舱",  "Подкапотка", "エンジンルーム"};
-constexpr text8 you_have{"(VOCÊ TEM $",  "(YOU HAVE $", "(TIENES $", "(HAI $",
-                         "(VOUS AVEZ $", "(你有 $",     "(У ВАС $",  "(所持金 $"};
+constexpr text8 you_have{"(VOCÊ TEM ",  "(YOU HAVE ", "(TIENES ", "(HAI ",
+                         "(VOUS AVEZ ", "(你有 ",     "(У ВАС ",  "(所持金 "};
 constexpr text8 original_value{"(ORIGINAL $", "(ORIGINAL $", "(ORIGINAL $", "(ORIGINALE $",
                                "(ORIGINAL $", "(原车 $",     "(МАШИНА $",   "(車両 $"};
 constexpr text8 parts_value{" PEÇAS $",  " PARTS $", " PIEZAS $",   " PEZZI $",
@@ -228,8 +228,7 @@ struct classifieds : site {
         double price = calcular_valor_fipe(ad.model, ad.odd);
         write_on_page(310, 355, dollars(price), 0.75, price_green,
                       {.face = &Montserrat_Italic2, .h = halign::left, .width = 130});
-        write_on_page(310, 388, you_have() + FormatarValor(world.cash) + ")", 0.7, ink,
-                      {.h = halign::left, .width = 280});
+        write_on_page(310, 388, you_have() + dollars(world.cash) + ")", 0.7, ink, {.h = halign::left, .width = 280});
         if (!button({110, 335, 290, 395}, buy_label(), gold)) return;
         if (!buy_car(ad)) return refuse();
         confirm(car_bought());

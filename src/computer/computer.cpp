@@ -251,7 +251,7 @@ void pc_bg::draw() {
 
 void computer_money::draw() {
     if (!frame.transition_active && !frontend.sandbox) {
-        std::string money = "$ " + FormatarValor(world.cash);
+        std::string money = dollars(world.cash, "$ ");
         fill_box({80, 648, 290, 700}, night, 0.8, 12);  // beside the save icon
         draw_text_outline_transformed(185, 674, money, ink, mint, 2, 0.6, 0.6,
                                       {.face = &Montserrat_Italic2, .width = 190});

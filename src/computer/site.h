@@ -41,7 +41,6 @@ struct site : application {
 };
 
 constexpr color price_green = rgb(22, 120, 62);
-inline std::string dollars(double amount) { return "$" + FormatarValor(amount); }
 
 // Plain letters, for light pages.
 void write_on_page(double x, double y, std::string_view text, double scale, color fill, const lettering& how = {});

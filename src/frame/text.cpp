@@ -145,6 +145,9 @@ std::string FormatarValor(double value) {
     return digits;
 }
 
+std::string dollars(std::string number, std::string_view sign) { return number.insert(number.starts_with('-'), sign); }
+std::string dollars(double amount, std::string_view sign) { return dollars(FormatarValor(amount), sign); }
+
 std::string ConvertTime(double seconds) {
     long minutes = long(std::floor(seconds / 60));
     return fmt::format("{:02}:{:02}", minutes / 60, minutes % 60);

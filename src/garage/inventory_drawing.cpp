@@ -176,7 +176,7 @@ void inventory_ui_object::draw_header() const {
     draw_button(organize_area(), organize_label(), lit_if(!asks() && pointed_at(organize_area())), open_t);
 
     int used = slots - inventory_free_slots();
-    std::string account = sells() ? "$" + FormatarValor(world.cash) : fmt::format("{}/{}", used, slots);
+    std::string account = sells() ? dollars(world.cash) : fmt::format("{}/{}", used, slots);
     write(panel.right - 24, line, account, 0.65,
           sells()         ? mint
           : used == slots ? coral

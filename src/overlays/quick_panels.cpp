@@ -192,9 +192,8 @@ struct quick_panels : world_part {
         auto how = !affordable ? button_look::disabled : lit_if(hovered);
         bool clicked = panel_button(at.x, at.y, refill_label(), how, width);
         draw_pad_hint("spr_quad", {at.x - width / 2 - 18, at.y});
-        draw_text_outline_transformed(at.x + width / 2 + 12, at.y, "$" + FormatarValor(price), ink,
-                                      affordable ? mint : coral, 2, 0.62, 0.62,
-                                      {.face = &Montserrat_Italic2, .h = halign::left});
+        draw_text_outline_transformed(at.x + width / 2 + 12, at.y, dollars(price), ink, affordable ? mint : coral, 2,
+                                      0.62, 0.62, {.face = &Montserrat_Italic2, .h = halign::left});
         if (!(take_any({'R', pad::x}) || clicked) || !affordable) return;
         world.cash -= price;
         car.nitro_capacity = 100;

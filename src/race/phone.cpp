@@ -92,7 +92,7 @@ void draw_balance(point lower_right) {
     if (frontend.sandbox) return;
     auto [right, bottom] = lower_right;
     for (auto& [text, fill] :
-         {std::pair{"@ " + FormatarValor(world.moral), amber}, {"$ " + FormatarValor(world.cash), mint}}) {
+         {std::pair{"@ " + FormatarValor(world.moral), amber}, {dollars(world.cash, "$ "), mint}}) {
         double width = text_width(text, {.face = &Montserrat_Italic}) + 36;
         fill_box({right - width, bottom - 40, right, bottom}, night, 0.9, 20);
         draw_text_outline(right - width / 2, bottom - 20, text, black, fill, 1, {.face = &Montserrat_Italic});

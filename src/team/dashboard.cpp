@@ -52,7 +52,7 @@ void draw_results() {
     write_line(rect(440, 68, 220, 28), labelled(qrbn_txt::losses(), number_text(team.emp_derrotas)), cream,
                halign::left);
     write_line(rect(440, 96, 220, 28), labelled(qrbn_txt::win_rate(), win_rate()), cream, halign::left);
-    write_heading(rect(670, 40, 175, 44), "$" + number_text(team.emp_cash), colour_of_cash(), halign::right);
+    write_heading(rect(670, 40, 175, 44), dollars(number_text(team.emp_cash)), colour_of_cash(), halign::right);
     write_heading(rect(670, 86, 175, 38), "@" + number_text(team.emp_moral), amber, halign::right);
 }
 

@@ -174,8 +174,7 @@ void online_menu::draw_bottom_row() {
     }
 
     draw_card({720, 632, 1150, 696});
-    draw_heading(935, 664, fmt::format("${}  -  @{}", FormatarValor(world.cash), FormatarValor(world.moral)), 0.65, 400,
-                 mint);
+    draw_heading(935, 664, fmt::format("{}  -  @{}", dollars(world.cash), FormatarValor(world.moral)), 0.65, 400, mint);
     if (buttons.icon("spr_menu_exit", btn.sair, 1.3)) leave_for_town();
 }
 

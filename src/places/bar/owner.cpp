@@ -53,7 +53,7 @@ void write(double y, std::string_view text, color fill, double scale) {
                                   {.face = &by_language(Montserrat_Italic2), .h = halign::left, .width = 920});
 }
 void write_heading(std::string_view text) { write(528, text, amber, 0.8); }
-void write_money(double y) { write(y, owner_says::your_money() + FormatarValor(world.cash), mint, 0.5); }
+void write_money(double y) { write(y, owner_says::your_money() + dollars(world.cash), mint, 0.5); }
 
 // True when it was clicked.
 bool choice(const box& area, std::string_view label, button_look how) {

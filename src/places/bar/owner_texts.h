@@ -99,8 +99,8 @@ constexpr line tips[] = {
       "ここだけの話、うまく設定したVelkaroTechはエンジンの基本強度を最大40%も上げるって噂だ。"}},
 };
 
-constexpr text8 your_money{"Seu dinheiro: $", "Your money: $", "Tu dinero: $",   "I tuoi soldi: $",
-                           "Ton argent: $",   "你的钱: $",     "Твои деньги: $", "あなたのお金: "};
+constexpr text8 your_money{"Seu dinheiro: ", "Your money: ", "Tu dinero: ",   "I tuoi soldi: ",
+                           "Ton argent: ",   "你的钱: ",     "Твои деньги: ", "あなたのお金: "};
 constexpr text8 buy_tips{"Comprar Dicas",    "Buy Tips", "Comprar Consejos", "Acquista Consigli",
                          "Acheter Conseils", "购买提示", "Купить Советы",    "ヒントを購入"};
 constexpr text8 buy_almanac{"Comprar Almanaque VK", "Buy VK Almanac", "Comprar Almanaque VK", "Acquista Almanacco VK",

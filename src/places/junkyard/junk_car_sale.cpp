@@ -40,7 +40,7 @@ constexpr const char* handed_over[] = {"odd",        "motor",  "vpistao", "vbiel
                                        "vvira",      "vbloco", "fuel",    "bombas",     "carcolor",   "roda",
                                        "carroceria", "aero",   "susp",    "a_insufilm", "corinsufilm"};
 
-std::string price_text(const car_state& car) { return "$" + FormatarValor(junk_car_price(car)); }
+std::string price_text(const car_state& car) { return dollars(junk_car_price(car)); }
 
 // The more there is to say, the smaller it is written.
 void draw_list(const CarData& build) {
