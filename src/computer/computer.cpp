@@ -239,6 +239,8 @@ void pc_icon::draw() {
     if (std::ranges::any_of(desk->open_windows, [](auto& window) { return window->shown && window->_full; })) return;
     if (pointed(area()) && !desk->pc_focus()) fill_box(area(), cream, 0.25, 8);
     draw_sprite(spr_computer_icons, _type, x, y, {.xscale = 0.9, .yscale = 0.9});
+    if (app(_type) == app::web_mail && (world.patro_p1 || world.patro_p2 || world.patro_p3))
+        draw_sprite("spr_pc_new_mail", 0, x + 20, y - 16);
     draw_text_outline_transformed(x, y + 50, facts_of(app(_type)).label(), ink, white, 2, 0.65, 0.65, {.width = 110});
 }
 

@@ -91,6 +91,7 @@ void pc_window::resize() {
     if (pressed_on({win_w - resize_corner, win_h - resize_corner, win_w + thumb, win_h + thumb})) resizing = true;
     resizing = resizing && held(key::left_click);
     if (!resizing) return;
+    _full = false;
     win_w = within(x - win_x, 100, desktop_box.right - win_x);
     win_h = within(y - win_y, 80, desktop_box.bottom + below_desktop - win_y);
 }

@@ -90,6 +90,27 @@ TEST_F(desk, title_buttons_fill_hide_and_close) {
     EXPECT_TRUE(on_screen.open_windows.empty());
 }
 
+TEST_F(desk, shows_again_beside_a_full_window_that_is_pulled_smaller) {
+    open(app::trash);
+    game.click(665, 163);
+    drag({935, 538}, {700, 300});
+    EXPECT_TRUE(game.shows("Ramtorq"));
+}
+
+TEST_F(desk, the_mail_is_marked_while_an_offer_waits) {
+    constexpr sprite mark = "spr_pc_new_mail";
+    EXPECT_FALSE(game.shows(mark));
+    world.patro_p3 = 2;
+    game.frame();
+    EXPECT_TRUE(game.shows(mark));
+}
+
+TEST_F(desk, shows_a_debt_with_its_minus_first) {
+    world.cash = -1200;
+    game.frame();
+    EXPECT_TRUE(game.place_of("-$ 1.200"));
+}
+
 TEST_F(desk, a_press_goes_to_the_uppermost_window_only) {
     pc_window &site = open(app::classifieds), &trash = open(app::trash);
     game.frames(2);
