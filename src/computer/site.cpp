@@ -1,6 +1,7 @@
 #include "computer/site.h"
 
 #include "computer/window.h"
+#include "engine/input.h"
 #include "engine/numbers.h"
 #include "frame/colours.h"
 #include "frame/sounds.h"
@@ -24,7 +25,7 @@ void write_on_page(double x, double y, std::string_view text, double scale, colo
 
 void site::begin_page(std::string_view address, double scrolled) {
     _delay = approach(_delay, 0, 0.05 * frame.dt);
-    if (_notice > well_covered && clicked(whole_page)) _notice = well_covered;
+    if (_notice > well_covered && hovers(whole_page) && pressed(key::left_click)) _notice = well_covered;
 
     drawn_at moved{0, scrolled};
     box bar{8, 29, width - 8, 49};

@@ -27,7 +27,7 @@ struct site : application {
     bool button(const box& area, std::string_view label, color face, double alpha = 1) const;
     bool back_arrow() const;
 
-    // Covers the page with a message, which fades away by itself. A press sends it off at once and does nothing else.
+    // Covers the page with a message, which fades away by itself. A press sends it off, and reaches the page.
     void announce(std::string message, color fill, double hold_rate = 0.001);
     // The two ends of a deal, with their sounds.
     void confirm(std::string message, double hold_rate = 0.001);

@@ -40,8 +40,7 @@ TEST_F(career_sites, one_offer_is_accepted_at_a_time_and_any_can_be_declined) {
     press("ACCEPT");
     EXPECT_EQ(std::tuple(world.patrocinio, world.patro_prev, world.patro_happy, world.patro_p1),
               std::tuple(8, 8, 500, 0));
-    let_the_notice_pass();
-    press("Posto Zidaz"), press("ACCEPT");
+    press("Posto Zidaz"), press("ACCEPT");  // the notice holds no press back
     EXPECT_EQ(world.patro_p2, 5);
     press("DECLINE");
     EXPECT_EQ(world.patro_p2, 0);
