@@ -54,7 +54,7 @@ void put_up() {
 
 void aim_speed_camera(const CarData& record) {
     const double fastest = speed_in(driving, driving.max_gears(), record.rpm);
-    if (highway.radar_alvo > fastest - 20) highway.radar_alvo = fastest - random_int(30, 60);
+    if (highway.radar_alvo > fastest - 20) highway.radar_alvo = std::ceil(fastest) - random_int(30, 60);
     put_up<colision_RADAR>();
 }
 

@@ -1,7 +1,5 @@
 #include "highway/gates.h"
 
-#include <fmt/format.h>
-
 #include <cmath>
 
 #include "ai/state.h"
@@ -66,7 +64,7 @@ void colision_RADAR::created() {
 void colision_RADAR::draw() {
     gate::draw();
     if (!in_view(x)) return;
-    draw_text_t_color(x - 150, roadside - 182, fmt::format("{}", int(std::ceil(highway.radar_alvo))), 1, 1, 0, ink,
+    draw_text_t_color(x - 150, roadside - 182, number_text(highway.radar_alvo), 1, 1, 0, ink,
                       {.face = &Montserrat_Italic2});
 }
 
