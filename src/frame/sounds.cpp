@@ -27,6 +27,12 @@ void fade_away(sound what, double ms) {
     if (gain_of(what) <= 0.01) stop(what);
 }
 
+void loop_while(bool wanted, sound what) {
+    if (!wanted) return fade_away(what, 150);
+    set_gain(what, frontend.audio);
+    if (!is_playing(what)) play(what, {.loop = true});
+}
+
 sound numbered_sound(std::string_view prefix, int number) {
     char name[64];
     return sound::named({name, fmt::format_to_n(name, sizeof name, "{}{}", prefix, number).out});

@@ -15,7 +15,8 @@ void play_audio_vk(sound what);                // silent while the engine-manage
 sound numbered_sound(std::string_view prefix, int number);
 void play_one_of(std::string_view prefix, int count);
 
-void fade_away(sound what, double ms);  // every frame, until it has stopped
+void fade_away(sound what, double ms);     // every frame, until it has stopped
+void loop_while(bool wanted, sound what);  // every frame; it fades when it is wanted no more
 
 // Says a line, unless the person is speaking already: play_vude("snd_vude_fala_3").
 class person {

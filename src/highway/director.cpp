@@ -96,6 +96,7 @@ struct highway_director : world_part {
     }
 
     void step() override {
+        if (here) loop_while(ai.fuga && police_car() && !ai.radar_multa && !frontend.esc, "snd_sirene");
         driven_car* own = here && !frontend.esc ? first<driven_car>() : nullptr;
         if (!own || !own->record()) return;
         if (_contagem_timer.ticks() && ai.touge_countage > -1 && --ai.touge_countage >= 0) play_audio("snd_buzina_car");

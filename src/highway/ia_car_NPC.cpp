@@ -96,7 +96,6 @@ void ia_car_NPC::smoke() {
 }
 
 void ia_car_NPC::step() {
-    if (frontend.esc && _police) stop("snd_sirene");
     const object* own = first<driven_car>();
     if (!own || all_stands_still()) return;
     const bool on_duty = chases() || npc_captura();

@@ -5,7 +5,6 @@
 #include "ai/state.h"
 #include "car/physics.h"
 #include "engine/numbers.h"
-#include "frame/sounds.h"
 #include "frame/state.h"
 #include "frontend/state.h"
 #include "highway/ia_car_NPC.h"
@@ -41,7 +40,6 @@ void ia_car_NPC::police(const object& own) {
     watch_for_speeders(own);
     if (ai.fuga) {
         if (!_fuga_ant) _alvo_s = car.kmh;
-        if (!is_playing("snd_sirene")) play_audio("snd_sirene");
         come_alongside();
         match_speed(own);
     }

@@ -40,7 +40,7 @@ struct story_police : ai_car {
     }
 
     void close_in() {
-        if (!is_playing("snd_sirene")) play_audio("snd_sirene");
+        loop_while(!frontend.esc, "snd_sirene");
         first<cam>()->cam_target = this;
     }
 

@@ -64,6 +64,14 @@ TEST(speed_camera, wants_lane_and_speed) {
     EXPECT_TRUE(in_room("Avenida"));
 }
 
+TEST(speed_camera, asks_a_slow_car_for_a_whole_number) {
+    on_highway game{speed_camera};
+    highway.radar_alvo = 1000;
+    game.cruise(100, 20);
+    EXPECT_LT(highway.radar_alvo, 350);
+    EXPECT_EQ(highway.radar_alvo, int(highway.radar_alvo));
+}
+
 TEST(speed_camera, is_paid_by_the_largest_sponsor) {
     on_highway game{speed_camera};
     world.patrocinio = 8, world.patro_happy = 500;
@@ -156,6 +164,18 @@ TEST(police, begin_above_the_limit_and_lose_the_fastest) {
     EXPECT_TRUE(ai.fuga && is_playing("snd_sirene"));
     EXPECT_TRUE(game.cruise_until(340, [] { return !ai.fuga; }));
     EXPECT_FALSE(ai.radar_multa);
+}
+
+TEST(police, sound_their_siren_as_long_as_they_chase) {
+    on_highway game{to_the_beach};
+    auto silent = [] { return !is_playing("snd_sirene"); };
+    game.put_in_lane(3);
+    game.add_car(0, 2, 150, police_model);
+    ASSERT_TRUE(game.cruise_until(160, std::not_fn(silent), 1));
+    EXPECT_FALSE(game.cruise_until(
+        160, [&] { return highway.qtd_fuga = 50, silent(); }, 7));
+    ai.fuga = 0;
+    EXPECT_TRUE(game.cruise_until(60, silent, 1.5));
 }
 
 TEST(police, impound_the_car_until_it_is_bought_back) {

@@ -114,8 +114,7 @@ struct gun_wash : object {
 
     void step() override {
         bool in_hand = works_with(pressure_gun), by_pointer = in_hand && presses_on_car();
-        if (!by_pointer) fade_away(motor, 150);
-        else if (set_gain(motor, frontend.audio); !is_playing(motor)) play(motor, {.loop = true});
+        loop_while(by_pointer, motor);
         _shake = {};
         if (!in_hand) return;
 
