@@ -99,7 +99,7 @@ inline constexpr text8 rented_warehouse{"Galpão Alugado",       "Rented Warehou
                                         "Арендованный ангар",   "賃貸の倉庫"};
 inline constexpr text8 happiness{
     "Felicidade do Patrocínio", "Sponsor Happiness", "Satisfacción del Patrocinador", "Soddisfazione dello Sponsor",
-    "Satisfaction du Sponsor",  "赞助商满意度",      "Довольство спонсора",           "スポンサー満足度"};
+    "Satisfaction du Sponsor",  "赞助商满意度",      "Удовлетворённость спонсора",    "スポンサー満足度"};
 inline constexpr text8 total_cars{"Total de Carros",    "Total Cars", "Total de Coches", "Totale Auto",
                                   "Total des Voitures", "车辆总数",   "Всего машин",     "車両数"};
 inline constexpr text8 total_employees{"Total de Funcionários", "Total Employees",    "Total de Empleados",
@@ -180,8 +180,8 @@ inline constexpr text8 workplace{"LOCAL DE TRABALHO", "WORKPLACE", "LUGAR DE TRA
 inline constexpr text8 handling{"CONDUÇÃO DO VEÍCULO", "VEHICLE HANDLING", "ESTILO DE CONDUCCIÓN", "STILE DI GUIDA",
                                 "STYLE DE PILOTAGE",   "驾驶风格",         "СТИЛЬ ВОЖДЕНИЯ",       "走り方"};
 inline constexpr text8 salary{"SALÁRIO", "SALARY", "SALARIO", "STIPENDIO", "SALAIRE", "工资", "ЗАРПЛАТА", "給料"};
-inline constexpr text8 satisfaction{"Satisfação",   "Satisfaction", "Satisfacción", "Soddisfazione",
-                                    "Satisfaction", "满意度",       "Довольство",   "満足度"};
+inline constexpr text8 satisfaction{"Satisfação",   "Satisfaction", "Satisfacción",      "Soddisfazione",
+                                    "Satisfaction", "满意度",       "Удовлетворённость", "満足度"};
 inline constexpr text8 track{"Autódromo", "Racetrack", "Autódromo", "Autodromo",
                              "Autodrome", "赛道",      "Автодром",  "サーキット"};
 inline constexpr text8 highway{"Rodovia",   "Highway",  "Autopista", "Autostrada",

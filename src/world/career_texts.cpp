@@ -55,7 +55,7 @@ constexpr CareerTexts career_txt{
     .patro_empresa = {"Empresa: ", "Company: ", "Empresa: ", "Azienda: ", "Entreprise : ", "公司：", "Компания: ",
                       "会社："},
     .patro_satisfacao = {"Satisfação: ", "Satisfaction: ", "Satisfacción: ", "Soddisfazione: ", "Satisfaction : ",
-                         "满意度：", "Довольство: ", "満足度："},
+                         "满意度：", "Удовлетворённость: ", "満足度："},
     .bonus_corrida = {"Bônus por Corrida: $ +", "Bonus per Race: $ +", "Bono por Carrera: $ +", "Bonus per Gara: $ +",
                       "Bonus par Course : $ +", "每场比赛奖金：$ +", "Бонус за гонку: $ +", "レースごとのボーナス：$ +"},
     .bonus_camp = {"Bônus por Campeonato: $ +", "Bonus per Championship: $ +", "Bono por Campeonato: $ +",

@@ -79,7 +79,7 @@ constexpr place places[] = {
      .icon = "spr_icon_fv",
      .open = {8, 18, junkyard_closed},
      .room = "FerroVelho"_room},
-    {.name = {"Oficina do Vadi", "Vadi's Workshop", "Taller de Vude", "Officina di Vude", "Atelier de Vude",
+    {.name = {"Oficina do Vadi", "Vude's Workshop", "Taller de Vude", "Officina di Vude", "Atelier de Vude",
               "乌德的修理厂", "Мастерская Вуде", "ヴーデの整備工場"},
      .icon = "spr_city_icons",
      .car = needs::usable_car,

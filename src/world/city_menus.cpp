@@ -95,7 +95,7 @@ constexpr entry entries[] = {
     {highway_menu,
      "spr_city_cam",
      {"Acerte o Radar", "Hit the Speed Camera", "Acierta el Radar", "Centra l'Autovelox", "Visez le Radar", "测速挑战",
-      "Попадите в камеру", "オービスを狙え"},
+      "Попадитесь на камеру", "オービスを狙え"},
      "Avenida"_room,
      highway_mode::speed_camera},
     {highway_menu,

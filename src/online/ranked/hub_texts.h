@@ -10,9 +10,8 @@ constexpr text8 no_team{"Sem equipe",  "No team",  "Sin equipo",  "Nessuna scude
 constexpr text8 team_record{"({}) - {} V / {} D", "({}) - {} W / {} L", "({}) - {} V / {} D", "({}) - {} V / {} S",
                             "({}) - {} V / {} D", "({}) - {}胜 / {}负", "({}) - {} В / {} П", "({}) - {}勝 / {}敗"};
 constexpr text8 rank{"RANK", "RANK", "RANKING", "CLASSIFICA", "CLASSEMENT", "排行榜", "РЕЙТИНГ", "ランキング"};
-constexpr text8 ranked_drag{"Arrancada: Ranqueada", "Drag Race: Ranked", "Arrancada: Clasificatoria",
-                            "Drag: Classificata",   "Drag : Classée",    "直线赛：排位",
-                            "Дрэг: рейтинговый",    "ドラッグ：ランク戦"};
+constexpr text8 ranked_drag{"Arrancada: Ranqueada", "Drag Race: Ranked", "Drag: Clasificatoria", "Drag: Classificata",
+                            "Drag : Classée",       "直线赛：排位",      "Драг: рейтинговый",    "ドラッグ：ランク戦"};
 constexpr text8 distance{"Distância: {}m", "Distance: {}m", "Distancia: {}m", "Distanza: {}m",
                          "Distance : {}m", "距离：{}m",     "Дистанция: {}m", "距離：{}m"};
 constexpr text8 random_map{"Mapa: Aleatório",   "Map: Random", "Mapa: Aleatorio",  "Mappa: Casuale",
@@ -132,9 +131,8 @@ constexpr text8 not_placed{"Fora do top 100", "Outside the top 100", "Fuera del 
                            "Hors du top 100", "未进前100",           "Вне топ-100",       "トップ100圏外"};
 
 // The race's settings.
-constexpr text8 ranked_title{"ARRANCADA RANQUEADA", "RANKED DRAG RACE", "ARRANCADA CLASIFICATORIA",
-                             "DRAG CLASSIFICATA",   "DRAG CLASSÉE",     "直线排位赛",
-                             "РЕЙТИНГОВЫЙ ДРЭГ",    "ドラッグ ランク戦"};
+constexpr text8 ranked_title{"ARRANCADA RANQUEADA", "RANKED DRAG RACE", "DRAG CLASIFICATORIA", "DRAG CLASSIFICATA",
+                             "DRAG CLASSÉE",        "直线排位赛",       "РЕЙТИНГОВЫЙ ДРАГ",    "ドラッグ ランク戦"};
 constexpr text8 choose_distance{"Escolha a distância",    "Choose the distance",
                                 "Elige la distancia",     "Scegli la distanza",
                                 "Choisissez la distance", "选择距离",

@@ -21,7 +21,7 @@ namespace tavrelo {
 
 namespace {
 
-constexpr text8 title{"OFICINA DO VADI", "VADI'S WORKSHOP", "TALLER DE VUDE",  "OFFICINA DI VUDE",
+constexpr text8 title{"OFICINA DO VADI", "VUDE'S WORKSHOP", "TALLER DE VUDE",  "OFFICINA DI VUDE",
                       "ATELIER DE VUDE", "乌德的修理厂",    "МАСТЕРСКАЯ ВУДЕ", "ヴーデの整備工場"};
 constexpr text8 labour{
     "A MÃO DE OBRA É $500",       "LABOR COST IS $500", "LA MANO DE OBRA CUESTA $500", "LA MANODOPERA COSTA $500",
