@@ -11,7 +11,10 @@ namespace tavrelo {
 
 bool hotspot::chosen(int& selected, int count) const {
     int before = selected;
-    bool pointed_at = holds(pointer());
+    const hotspot* foremost = nullptr;
+    for (const hotspot* each : all<hotspot>())
+        if (each->holds(pointer())) foremost = each;
+    bool pointed_at = foremost == this;
     if (_type == 1) selected = (selected - 1 + count + take_left() - take_right()) % count + 1;
     if (pointed_at && (frame.pointer_moved || pressed(key::left_click))) selected = _type;
     if (selected != before) play_audio("snd_bar_ui");

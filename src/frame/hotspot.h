@@ -14,7 +14,8 @@ struct hotspot : object {
 
   protected:
     // For a room whose hotspots are numbered from right to left, the first of them placed first: moves the selection by
-    // keys and pointer, once a frame. True when the player acts on this one.
+    // keys and pointer, once a frame. True when the player acts on this one. Where two overlap, the pointer is on the
+    // one placed later.
     bool chosen(int& selected, int count) const;
     void pulse(double brightest);    // once a frame: _alpha between 0 and the brightest
     void shine(double alpha) const;  // its picture, added as light

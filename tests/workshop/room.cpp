@@ -28,6 +28,13 @@ TEST(workshop, its_hotspots_stand_in_a_ring_that_begins_at_the_dyno_door) {
     EXPECT_EQ(frame.transition_destiny, "Cidade");
 }
 
+TEST(workshop, the_methanol_stands_before_the_dyno_door) {
+    workshop_visit game;
+    game.click(830, 502), game.frames(2);
+    EXPECT_EQ(places.posto_menu, methanol_pump);
+    EXPECT_EQ(room_name(), "Oficina");
+}
+
 TEST(workshop, a_finger_finds_its_way_in_and_out_one_level_at_a_time) {
     workshop_visit game;
     auto touch = [&](double x, double y) { game.tap(x, y), game.frames(11); };
