@@ -32,6 +32,7 @@ std::multimap<turn, std::function<std::unique_ptr<world_part>()>>& kinds_of_part
 void start_afresh() {
     close_screens();
     driving.engine = false;
+    driving.kmh = driving.hspd = driving.rpm = driving.turbo_pressure = 0;
     driving.phone = 0;
     driving.radar_feedback = 0;
     race.showtime = before_start;

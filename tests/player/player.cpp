@@ -103,6 +103,15 @@ TEST(player_car, without_a_car_stands_there_and_does_nothing) {
     EXPECT_TRUE(game.sprites().empty());
 }
 
+TEST(player_car, leaves_its_speed_behind_in_the_room) {
+    for (const char* room : {"Garage", "Cidade"}) {
+        headless game;
+        driving.kmh = 180;
+        go_to_room(room), game.frames(2);
+        EXPECT_EQ(driving.kmh, 0) << room;
+    }
+}
+
 TEST(player_car, that_is_impounded_can_be_bought_back) {
     headless game{"Garage"};
     CarData& record = own_car(10, 1);
