@@ -65,6 +65,21 @@ TEST(car_wash, water_cleans_only_a_wet_car_and_the_sponge_only_thick_dirt) {
     EXPECT_TRUE(car._dirty >= 32 && car._dirty < 35) << car._dirty;
 }
 
+TEST(car_wash, the_gun_changes_sides_without_a_jump_and_escape_leaves_the_finished_job) {
+    visit game{"LavaRapido"};
+    auto gun = [&] { return std::ranges::find(game.sprites(), sprite{"spr_gun_water"}, &drawn_sprite::picture)->x; };
+    for (int x = 500; x < 1100; x += 5) {
+        const double before = gun();
+        game.touch(0, x, 200), game.frame();
+        EXPECT_NEAR(gun(), before, x < 700 ? 10 : 200) << x;
+    }
+    EXPECT_NEAR(gun(), 1120, 10);
+    hose_down(game, 3);
+    game.frames(60);
+    game.tap(key::escape), game.frames(60);
+    EXPECT_EQ(room_name(), "Cidade");
+}
+
 TEST(car_wash, a_finger_can_give_the_job_up) {
     visit game{"LavaRapido"};
     EXPECT_FALSE(game.shows(sprite{"spr_btn_acelerador"}));

@@ -6,6 +6,7 @@
 #include "frame/light.h"
 #include "frame/npc.h"
 #include "frontend/state.h"
+#include "places/state.h"
 
 namespace tavrelo {
 
@@ -63,7 +64,7 @@ void car_wash::splash_with_mud() const {
 
 // Before the pause menu, which would take the pad's B.
 void car_wash::begin_step() {
-    if (frontend.esc) return;
+    if (frontend.esc || places.wash_completed) return;
     if (take_any({'1', pad::x})) stage_wash = pressure_gun;
     if (take_any({'2', pad::b})) stage_wash = sponge;
 }

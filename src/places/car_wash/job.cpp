@@ -136,6 +136,7 @@ void lavarapido::step() {
     if (leaving_room()) return;
     row.turn_by_keys(int(open_ways().size()));
     if (take_confirm()) act();
+    else if (_scaleui_pause > 0 && take_back()) change_room("Cidade");
 }
 
 void lavarapido::draw() {

@@ -1,5 +1,6 @@
 // What the player washes with: the pressure gun with its jets, and the sponge.
 #include <algorithm>
+#include <cmath>
 #include <optional>
 
 #include "car/smoke.h"
@@ -96,7 +97,7 @@ struct water : object {
     }
 };
 
-// It is held from the corner that is nearer to where it aims. Its place is its nozzle.
+// It is held from one corner, and swings over to the other when it aims well into that half. Its place is its nozzle.
 struct gun_wash : object {
     struct side {
         point nozzle, grip;
@@ -106,10 +107,11 @@ struct gun_wash : object {
     static constexpr sound motor = "snd_lavadora";
 
     const side* _pos = &left;
+    double swung = 0;          // 0 in the left corner, 1 in the right one
     double _gun_cooldown = 0;  // 1 after a shot
     point _shake;
 
-    void created() override { set_side(left); }
+    void created() override { swing(); }
     void removed() override { stop(motor); }
 
     void step() override {
@@ -118,8 +120,10 @@ struct gun_wash : object {
         _shake = {};
         if (!in_hand) return;
 
+        swing();
         if (auto aim = by_pointer ? pointer() : aim_of_pad(*this)) {
-            set_side(aim->x < canvas_width / 2 ? left : right);
+            constexpr double overreach = 120;  // px beyond the middle
+            if (std::abs(aim->x - canvas_width / 2) > overreach) _pos = aim->x < canvas_width / 2 ? &left : &right;
             _shake = {random_real(-5, 5), random_real(-2.5, 2.5)};
             if (_gun_cooldown == 0) shoot(direction_to(*this, *aim));
         }
@@ -129,11 +133,15 @@ struct gun_wash : object {
     void draw() override {
         if (!works_with(pressure_gun)) return;
         lit by_day{room_light()};
-        draw_sprite("spr_gun_water", 0, _pos->grip.x + _shake.x, _pos->grip.y + _shake.y, {.xscale = _pos->facing});
+        draw_sprite("spr_gun_water", 0, lerp(left.grip.x, right.grip.x, swung) + _shake.x, _pos->grip.y + _shake.y,
+                    {.xscale = lerp(left.facing, right.facing, swung)});
     }
 
   private:
-    void set_side(const side& which) { _pos = &which, x = which.nozzle.x, y = which.nozzle.y; }
+    void swing() {
+        swung = approach(swung, _pos == &right, 0.06 * frame.dt);
+        x = lerp(left.nozzle.x, right.nozzle.x, swung), y = _pos->nozzle.y;
+    }
 
     void shoot(double weapon_dir) {
         _gun_cooldown = 1;
