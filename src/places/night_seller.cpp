@@ -1,4 +1,4 @@
-// Diduzuz, who sells nitromethane out of his car in the street, from midnight until dawn.
+// Diduzuz, who sells nitromethane out of his car just behind the street's start line, from midnight until dawn.
 #include "ai/ai_car.h"
 #include "ai/builder.h"
 #include "engine/input.h"
@@ -7,6 +7,7 @@
 #include "frame/speaker.h"
 #include "frame/text.h"
 #include "frame/transition.h"
+#include "frame/words.h"
 #include "places/state.h"
 #include "player/player.h"
 #include "race/state.h"
@@ -41,21 +42,27 @@ struct diduzuz_car : ai_car {
     }
 
     void draw_end() override {
-        if (!deals()) return;
-        constexpr const char* prompt = "ENTER/CLICK";
+        if (!is_open()) return;
+        const char* prompt = deals() ? "ENTER/CLICK" : nitromethane_label();
+        const point over_bonnet{x + 130, y - 120};  // all that is seen of the car from the line
         const text_look letters{.face = &by_language(Montserrat_Italic)};
-        box plate = box::around(x - 25, y - 120, text_width(prompt, letters), text_height(prompt, letters));
+        box plate =
+            box::around(over_bonnet.x, over_bonnet.y, text_width(prompt, letters), text_height(prompt, letters));
         fill_box(plate.grown(8), black, 0.7, 8);
-        draw_text_outline(x - 25, y - 120, prompt, black, white, 2);
+        draw_text_outline(over_bonnet.x, over_bonnet.y, prompt, black, white, 2);
         if (world.dev) draw_box(box::around(x, y, 374, 200), rgb(255, 0, 0));
     }
 
   private:
-    // With somebody who stands close by, and has no race on his mind.
+    // For somebody who has no race on his mind.
+    static bool is_open() {
+        bool racing = race.drag_ui || race.showtime != before_start || race._show_time != waiting_at_line;
+        return !racing && !room_covered() && !leaving_room();
+    }
+
     bool deals() const {
         const player* customer = first<player>();
-        bool racing = race.drag_ui || race.showtime != before_start || race._show_time != waiting_at_line;
-        return customer && distance_between(*this, *customer) <= 500 && !racing && !room_covered() && !leaving_room();
+        return customer && distance_between(*this, *customer) <= 500 && is_open();
     }
 };
 

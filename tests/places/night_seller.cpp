@@ -11,10 +11,10 @@ TEST(night_seller, deals_with_those_close_by_before_dawn_and_before_the_countdow
         double hour, x;
         int countdown;
         bool deals;
-    } cases[] = {{5, -2000, waiting_at_line, true},
-                 {6, -2000, waiting_at_line, false},
-                 {5, -1700, waiting_at_line, false},
-                 {5, -2000, 4, false}};
+    } cases[] = {{5, 200, waiting_at_line, true},
+                 {6, 200, waiting_at_line, false},
+                 {5, 452, waiting_at_line, false},
+                 {5, 200, 4, false}};
     for (auto& each : cases) {
         street game;
         world.hour = each.hour * 3600;
@@ -27,6 +27,15 @@ TEST(night_seller, deals_with_those_close_by_before_dawn_and_before_the_countdow
         EXPECT_EQ(game.shows(sprite{"spr_diduzuz_speak"}), each.deals);
         EXPECT_EQ(driving.engine, !each.deals);
     }
+}
+
+TEST(night_seller, is_seen_from_the_start_line) {
+    street game;
+    world.hour = 2 * 3600, frontend.idioma = 1;
+    game.line_up();
+    const drawn_text* sign = game.find("Nitromethane");
+    ASSERT_TRUE(sign);
+    EXPECT_GT(sign->x, 0);
 }
 
 }  // namespace
