@@ -6,6 +6,7 @@
 
 #include "ecu/controls.h"
 #include "engine/input.h"
+#include "frame/focus.h"
 #include "frame/state.h"
 
 namespace tavrelo {
@@ -19,18 +20,6 @@ constexpr struct {
 } arrows[] = {{pad::left, {-1, 0}}, {pad::right, {1, 0}}, {pad::up, {0, -1}}, {pad::down, {0, 1}}};
 
 }  // namespace
-
-int vk_nav_pick(std::span<const box> targets, int current, point way) {
-    const point from = targets[current].middle();
-    int best = current;
-    double least = INFINITY;
-    for (int each = 0; each < int(targets.size()); each++) {
-        double dx = targets[each].middle().x - from.x, dy = targets[each].middle().y - from.y;
-        double ahead = dx * way.x + dy * way.y, aside = std::abs(dx * way.y) + std::abs(dy * way.x);
-        if (ahead > 1 && ahead + 2 * aside < least) best = each, least = ahead + 2 * aside;
-    }
-    return best;
-}
 
 void unit_pointer::rest() {
     vk_pad = vk_click_p = vk_click_h = holding_ = false;

@@ -43,7 +43,4 @@ class unit_pointer {
     std::array<int, pages> _nav_mem{};
 };
 
-// The target to which the focus goes from the current one: near, and as straight that way as may be.
-int vk_nav_pick(std::span<const box> targets, int current, point way);
-
 }  // namespace tavrelo

@@ -1,8 +1,5 @@
 #include "online/widgets.h"
 
-#include <cmath>
-
-#include "engine/numbers.h"
 #include "frame/menu_input.h"
 #include "frame/panel.h"
 #include "frame/sounds.h"
@@ -20,41 +17,24 @@ namespace {
 constexpr sprite spr_avatars = "spr_avatars";
 constexpr int helmets = 12;
 
-bool same(point a, point b) { return near(a.x, b.x) && near(a.y, b.y); }
-
 }  // namespace
 
 void button_field::begin(bool listens) {
-    if (places_.empty()) selected_ = {-1, -1};
-    else if (std::ranges::none_of(places_, [&](point each) { return same(each, selected_); })) selected_ = places_[0];
     listens_ = listens;
-    if (listens) {
-        const double across = take_right() - take_left(), down = take_down() - take_up();
-        if (across || down) move({across, down});
-    }
-    confirmed_ = listens && !places_.empty() && take_confirm();
-    places_.clear();
-}
-
-// What lies straight ahead is nearer than what lies aside.
-void button_field::move(point way) {
-    const point from = selected_;
-    double least = 1e9;
-    for (point each : places_) {
-        const double dx = each.x - from.x, dy = each.y - from.y;
-        const double ahead = dx * way.x + dy * way.y, aside = std::abs(dx * way.y - dy * way.x);
-        if (ahead > 10 && ahead + 3 * aside < least) least = ahead + 3 * aside, selected_ = each;
-    }
-    if (least < 1e9) play_audio("snd_clock");
+    point way;
+    if (listens) way = {double(take_right() - take_left()), double(take_down() - take_up())};
+    if (focus_.move(way)) play_audio("snd_clock");
+    confirmed_ = listens && focus_.place() && take_confirm();
+    focus_.clear();
 }
 
 button_field::touch button_field::add(const box& area) {
-    if (selected_.x < 0) selected_ = area.middle();
-    places_.push_back(area.middle());
+    if (!focus_.place()) focus_.put_on(area);
+    focus_.offer(area);
     if (!listens_) return {};
     const bool clicked = take_click(area);
-    if (clicked || points_at(area)) selected_ = area.middle();
-    const bool selected = same(selected_, area.middle()), pressed = clicked || (selected && confirmed_);
+    if (clicked || points_at(area)) focus_.put_on(area);
+    const bool selected = focus_.is_on(area), pressed = clicked || (selected && confirmed_);
     if (pressed) confirmed_ = false, play_audio("snd_touch");
     return {selected, pressed};
 }

@@ -1,10 +1,10 @@
 // What the online screens share: buttons that every device reaches, plates, and the players' pictures.
 #pragma once
 #include <string_view>
-#include <vector>
 
 #include "engine/draw.h"
 #include "frame/colours.h"
+#include "frame/focus.h"
 #include "frame/panel.h"
 #include "frame/text.h"
 #include "online/state.h"
@@ -25,13 +25,10 @@ class button_field {
     touch add(const box& area);
     bool button(point middle, std::string_view label, double width = 200, bool enabled = true);  // true: pressed
     bool icon(sprite picture, point middle, double scale = 1, double angle = 0);
-    void forget() { places_.clear(), selected_ = {-1, -1}; }  // another screen has come
+    void forget() { focus_.clear(), focus_.drop(); }  // another screen has come
 
   private:
-    void move(point way);
-
-    std::vector<point> places_;
-    point selected_{-1, -1};
+    focus_field focus_{{.least_ahead = 10, .aside = 3}};
     bool listens_ = false, confirmed_ = false;
 };
 

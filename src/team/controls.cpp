@@ -11,14 +11,6 @@
 
 namespace tavrelo {
 
-namespace {
-
-constexpr double row_height = 55, row_pitch = 63;
-constexpr box list_band{260, 214, 1020, 538};  // where rows are seen
-constexpr double list_margin = 6;              // px above the first and below the last
-
-}  // namespace
-
 // --- Drawing.
 
 void write_line(const box& area, std::string_view text, color fill, halign h, double alpha) {
@@ -60,18 +52,12 @@ void draw_exit_hint() {
 
 // --- The focus.
 
-bool team_controls::FocusTarget::is(const FocusTarget& other) const {
-    auto same = [](double a, double b) { return std::abs(a - b) < 2; };
-    return same(area.left, other.area.left) && same(area.top - scrolled, other.area.top - other.scrolled) &&
-           same(area.width(), other.area.width()) && same(area.height(), other.area.height());
-}
-
 // The first press after the pointer only brings the focus.
 void team_controls::qrbn_pad_mode_update() {
     qrbn_delay = approach(qrbn_delay, 0, frame.dt);
     qrbn_focus.clear();
     first_choice_ = 0;
-    quiet = false;
+    quiet = has_list_ = false;
     const point at = canvas_pointer();
     const bool moved = std::abs(at.x - pointer_.x) > 2 || std::abs(at.y - pointer_.y) > 2;
     pointer_ = at;
@@ -83,30 +69,9 @@ void team_controls::qrbn_pad_step() {
     if (editing_value()) return;
     const int dx = qrbn_pad_take_x(), dy = take_down() - take_up();
     qrbn_pad |= dy != 0;
-    if (!qrbn_pad || qrbn_focus.empty()) return qrbn_focus_key.reset();
-
-    auto kept =
-        std::ranges::find_if(qrbn_focus, [&](auto& each) { return qrbn_focus_key && each.is(*qrbn_focus_key); });
-    const FocusTarget* now = kept == qrbn_focus.end() ? &qrbn_focus[first_choice_] : &*kept;
-    if (const FocusTarget* next = qrbn_pad_pick(*now, dx, dy)) now = next;
-    qrbn_focus_key = *now;
-    if (!now->row) return;
-    const double top = now->area.top - now->scrolled;
-    qrbn_scroll_y_target = std::clamp(qrbn_scroll_y_target, list_band.top + list_margin - top,
-                                      list_band.bottom - list_margin - row_height - top);
-}
-
-// What lies to the side counts twice as far as what lies ahead.
-const team_controls::FocusTarget* team_controls::qrbn_pad_pick(const FocusTarget& from, int dx, int dy) const {
-    const FocusTarget* best = nullptr;
-    double least = 0;
-    for (const FocusTarget& each : qrbn_focus) {
-        const double right = each.area.middle().x - from.area.middle().x;
-        const double down = each.area.middle().y - from.area.middle().y;
-        const double ahead = right * dx + down * dy, score = ahead + 2 * (std::abs(right * dy) + std::abs(down * dx));
-        if (ahead > 1 && (!best || score < least)) best = &each, least = score;
-    }
-    return best;
+    if (!qrbn_pad) return qrbn_focus.drop();
+    qrbn_focus.move({double(dx), double(dy)}, first_choice_);
+    if (has_list_ && qrbn_focus.place()) list_.bring_into_view(*qrbn_focus.place());
 }
 
 int team_controls::qrbn_pad_take_x() {
@@ -115,13 +80,13 @@ int team_controls::qrbn_pad_take_x() {
     return dx;
 }
 
-bool team_controls::hovers(const FocusTarget& target) {
-    if (std::ranges::none_of(qrbn_focus, [&](auto& each) { return each.is(target); })) qrbn_focus.push_back(target);
-    if (qrbn_pad) return qrbn_focus_key && target.is(*qrbn_focus_key);
-    return target.area.contains(pointer_) && (!target.row || list_band.contains(pointer_));
+// The focus knows a row by its place at rest, the pointer by what is seen of it.
+bool team_controls::hovers(const box& target, const box& seen) {
+    qrbn_focus.offer(target);
+    return qrbn_pad ? qrbn_focus.is_on(target) : seen.contains(pointer_);
 }
 
-bool team_controls::qrbn_hover(const box& area) { return hovers({area}); }
+bool team_controls::qrbn_hover(const box& area) { return hovers(area, area); }
 
 bool team_controls::qrbn_click(const box& area) {
     if (!qrbn_hover(area) || qrbn_delay > 0) return false;
@@ -185,45 +150,21 @@ reply team_controls::confirm(std::string_view yes, std::string_view no, double y
 
 // --- Lists.
 
-void team_controls::qrbn_rh_scroll_reset() {
-    qrbn_scroll_y = qrbn_scroll_y_target = 0;
-    qrbn_scroll_drag_start_y.reset();
-}
-
-// True for a tap: a press that ends where it began.
-bool team_controls::qrbn_rh_scroll_update(double height) {
-    auto& start = qrbn_scroll_drag_start_y;
-    if (qrbn_delay == 0 && take_click(qrbn_overlay)) start = pointer_.y, qrbn_scroll_dragging = false;
-    if (start && (qrbn_scroll_dragging || std::abs(pointer_.y - *start) > 10)) {
-        qrbn_scroll_dragging = true;
-        qrbn_scroll_y_target += pointer_.y - *start;
-        start = pointer_.y;
-    }
-    const bool tapped = start && !qrbn_scroll_dragging && !held(key::left_click);
-    if (!held(key::left_click)) start.reset();
-
-    const double least = std::min(0.0, list_band.height() - height);
-    qrbn_scroll_y_target = std::clamp(qrbn_scroll_y_target + 80 * wheel(), least, 0.0);
-    ease(qrbn_scroll_y, qrbn_scroll_y_target, start ? 0.5 : 0.15);
-    return tapped;
-}
-
 int team_controls::list(int rows, std::string_view when_empty, const std::function<void(int, const box&)>& draw_row) {
-    if (rows == 0) write_line(list_band, when_empty, faded);
-    const double height = (rows - 1) * row_pitch + row_height + 2 * list_margin;
-    const bool tapped = qrbn_rh_scroll_update(height);
-    if (const double seen = list_band.height() / height; seen < 1) {
-        fill_box(rect(1010, list_band.top, 6, list_band.height()), ink, 1, 3);
-        fill_box(rect(1010, list_band.top - qrbn_scroll_y * seen, 6, list_band.height() * seen), amber, 1, 3);
-    }
+    const box& band = rows_on_page.band;
+    has_list_ = true;
+    if (rows == 0) write_line(band, when_empty, faded);
+    const bool tapped = list_.drag(qrbn_delay == 0 && take_click(qrbn_overlay));
+    list_.scroll(rows);
+    list_.draw_bar(1010);
 
     int chosen = -1;
-    clip inside{list_band};
+    clip inside{band};
     for (int i = 0; i < rows; i++) {
-        const box row = rect(280, list_band.top + list_margin + i * row_pitch + qrbn_scroll_y, 720, row_height);
-        const bool hovered = hovers({row, qrbn_scroll_y, true});
+        const box row = list_.row(i);
+        const bool hovered = hovers(list_.row_at_rest(i), common_part(row, band));
         if (hovered && (qrbn_pad ? qrbn_delay == 0 && take_confirm() : tapped)) chosen = i;
-        if (row.bottom < list_band.top || row.top > list_band.bottom) continue;
+        if (!list_.shows(i)) continue;
         fill_box(row, hovered ? rgb(92, 74, 128) : rgb(74, 60, 102), 1, 14);
         draw_row(i, row);
         if (hovered) qrbn_draw_hover_outline(row);

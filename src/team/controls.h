@@ -2,12 +2,12 @@
 // it was chosen: by the pointer, or by the focus, which keys and pad move to the nearest control in their direction.
 #pragma once
 #include <functional>
-#include <optional>
 #include <string_view>
-#include <vector>
 
 #include "frame/colours.h"
+#include "frame/focus.h"
 #include "frame/panel.h"
+#include "frame/scrolling_list.h"
 #include "frame/text.h"
 
 namespace tavrelo {
@@ -45,7 +45,7 @@ class team_controls {
 
     // Other controls have come to lie where the player has just pressed: nothing is chosen for a moment.
     void guard(double frames = 10) { qrbn_delay = frames; }
-    void drop_focus() { qrbn_focus_key.reset(); }  // it begins anew, on the first control
+    void drop_focus() { qrbn_focus.drop(); }  // it begins anew, on the first control
 
     bool qrbn_hover(const box& area);  // from now on the focus can go there
     bool qrbn_click(const box& area);  // the same, and whether it was chosen
@@ -62,31 +62,23 @@ class team_controls {
 
     // Rows on the page, which scroll. Gives the one that was chosen, or -1.
     int list(int rows, std::string_view when_empty, const std::function<void(int, const box&)>& draw_row);
-    void qrbn_rh_scroll_reset();
+    void qrbn_rh_scroll_reset() { list_.back_to_top(); }
 
   private:
-    struct FocusTarget {
-        box area;
-        double scrolled = 0;  // px by which its list has moved it
-        bool row = false;
+    static constexpr list_layout rows_on_page{
+        .band = {260, 214, 1020, 538}, .first_row = rect(280, 220, 720, 55), .pitch = 63};
 
-        bool is(const FocusTarget& other) const;
-    };
-    bool hovers(const FocusTarget& target);
-    const FocusTarget* qrbn_pad_pick(const FocusTarget& from, int dx, int dy) const;
+    bool hovers(const box& target, const box& seen);
     void qrbn_draw_hover_outline(const box& area);
     void tick_at(const box& area);
-    bool qrbn_rh_scroll_update(double height);
 
-    std::vector<FocusTarget> qrbn_focus;  // of this frame, in the order of drawing
-    std::optional<FocusTarget> qrbn_focus_key;
+    focus_field qrbn_focus;
     std::size_t first_choice_ = 0;  // where the focus goes when its control is gone
     point pointer_ = canvas_pointer(), sounded_;
     double qrbn_delay = 0;  // frames
 
-    double qrbn_scroll_y = 0, qrbn_scroll_y_target = 0;  // 0 or less
-    std::optional<double> qrbn_scroll_drag_start_y;      // while the list is held
-    bool qrbn_scroll_dragging = false;                   // and has been moved
+    scrolling_list list_{rows_on_page};
+    bool has_list_ = false;  // this frame's controls are its rows
 };
 
 }  // namespace tavrelo

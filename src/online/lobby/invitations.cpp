@@ -46,7 +46,7 @@ bool invite_overlay::draw(button_field& buttons) {
         return list_row{user.steam_id, user.username,
                         invited_.contains(user.steam_id) ? invitation_sent() : invite_label()};
     });
-    if (picked == scrolling_list::again) platform().request_players();
+    if (picked == search_results::again) platform().request_players();
     if (picked >= 0) platform().invite(*invited_.insert(near_by[picked].user.steam_id).first);
     return true;
 }

@@ -3,7 +3,7 @@
 #include <set>
 
 #include "frame/text8.h"
-#include "online/lobby/scrolling_list.h"
+#include "online/lobby/search_results.h"
 
 namespace tavrelo {
 
@@ -17,7 +17,7 @@ class invite_overlay {
     bool draw(button_field& buttons);  // false, and nothing is drawn, once a guest has come or the lobby is gone
 
   private:
-    scrolling_list list_;
+    search_results list_;
     std::set<user_number> invited_;
 };
 

@@ -5,7 +5,7 @@
 #include "engine/room.h"
 #include "frame/text8.h"
 #include "online/lobby/link.h"
-#include "online/lobby/scrolling_list.h"
+#include "online/lobby/search_results.h"
 #include "online/lobby/steam_core.h"
 
 namespace tavrelo {
@@ -39,13 +39,13 @@ struct LobbyList : object {
             return list_row{lobby.user.steam_id, fmt::format("{}{}", available(), lobby.lobby_id),
                             creator() + lobby.user.username};
         });
-        if (picked == scrolling_list::again) search();
+        if (picked == search_results::again) search();
         if (picked >= 0) join_lobby(found[picked].lobby_id);
     }
 
   private:
     static void search() { platform().request_lobby_list(lobby_marker, "true"); }
-    scrolling_list list_;
+    search_results list_;
 };
 
 // Shown while the player is in no lobby and no list is open.

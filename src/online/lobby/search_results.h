@@ -3,6 +3,7 @@
 #include <functional>
 #include <string>
 
+#include "frame/scrolling_list.h"
 #include "online/widgets.h"
 
 namespace tavrelo {
@@ -12,7 +13,7 @@ struct list_row {
     std::string first, second;  // lines
 };
 
-class scrolling_list {
+class search_results {
   public:
     enum { nothing = -1, again = -2 };  // again: the player wants another search
 
@@ -21,7 +22,8 @@ class scrolling_list {
              const std::function<list_row(int)>& row_at);
 
   private:
-    int top_ = 0;  // the first row that is seen
+    scrolling_list list_{
+        {.band = {300, 223, 940, 533}, .first_row = {300, 223, 940, 293}, .pitch = 80, .glides = false}};
     bool was_empty_ = true;
 };
 
