@@ -25,7 +25,7 @@ namespace {
 constexpr int sample_rate = 48000;
 constexpr double longest_decoded = 25;  // s; an engine's sweeps, in which the game jumps about, last 20
 constexpr double decoded_at_once = 2;   // s; longer ones would make the game stumble
-constexpr double keep_unheld = 60;      // s that a decoded sound outlives its last playing
+constexpr double keep_silent = 60;      // s that a decoded sound outlives its last playing
 constexpr std::size_t most_voices = 100;
 constexpr float loudest_gain = 16;  // OpenAL cuts gains above 1 unless told otherwise
 // Sounds are made with room for their peaks, and the options begin at half or less: 9 dB more make the game as loud as
@@ -136,7 +136,7 @@ class stream {
 // --- What there is, and what plays.
 
 struct clip {
-    std::string path, group;
+    std::string path;
     double seconds = 0;
     glide gain;
     bool broken = false;            // said so once
@@ -160,8 +160,6 @@ struct playback {
 };
 
 std::map<std::string, clip, std::less<>> clips;
-std::map<std::string, int, std::less<>> holds;  // how often a group is held
-std::vector<std::future<void>> loaders;
 std::vector<playback> voices;  // oldest first
 voice last_voice = -1;
 
@@ -186,15 +184,8 @@ bool is_decoded(const clip& what) {
            (what.decoding.valid() && what.decoding.wait_for(std::chrono::seconds(0)) == std::future_status::ready);
 }
 
-void decode_ahead(const std::vector<clip*>& wanted) {
-    std::vector<std::pair<std::string, std::promise<samples>>> work;
-    for (clip* what : wanted)
-        if (!what->buffer && !what->broken && !what->decoding.valid() && what->seconds <= longest_decoded)
-            what->decoding = work.emplace_back(what->path, std::promise<samples>{}).second.get_future();
-    if (work.empty()) return;
-    loaders.push_back(std::async(std::launch::async, [work = std::move(work)]() mutable {
-        for (auto& [path, result] : work) result.set_value(decode(path));
-    }));
+void decode_ahead(clip& what) {
+    if (!what.decoding.valid()) what.decoding = std::async(std::launch::async, decode, what.path);
 }
 
 ALuint buffer_of(clip& what) {
@@ -217,7 +208,7 @@ void connect(playback& one) {
     clip& what = one.what->second;
     if (!context) return;
     if (what.seconds > decoded_at_once && what.seconds <= longest_decoded && !is_decoded(what))
-        return decode_ahead({&what});
+        return decode_ahead(what);
     alGenSources(1, &one.source);
     alSourcef(one.source, AL_MAX_GAIN, loudest_gain);
     alSourcef(one.source, AL_PITCH, float(one.how.pitch));
@@ -297,9 +288,9 @@ void read_index(const std::string& folder) {
     if (!index) log_error("{}/index is missing: no sounds", folder);
     for (std::string line; std::getline(index, line);) {
         std::istringstream columns{line};
-        std::string name;
+        std::string name, group;
         clip what;
-        if (line.starts_with('#') || !(columns >> name >> what.group >> what.seconds)) continue;
+        if (line.starts_with('#') || !(columns >> name >> group >> what.seconds)) continue;
         what.path = folder + "/" + name + ".ogg";
         clips.emplace(std::move(name), std::move(what));
     }
@@ -401,20 +392,6 @@ double position_of(voice which) {
     return one ? one->position : 0;
 }
 
-// --- Memory.
-
-void hold_sounds(std::string_view group) {
-    if (holds[std::string(group)]++ || !context) return;
-    std::vector<clip*> wanted;
-    for (auto& [name, what] : clips)
-        if (what.group == group) wanted.push_back(&what);
-    decode_ahead(wanted);
-}
-
-void release_sounds(std::string_view group) {
-    if (auto held = holds.find(group); held != holds.end() && --held->second <= 0) holds.erase(held);
-}
-
 // --- The engine's calls.
 
 void start_audio(bool silent, const std::string& folder) {
@@ -464,9 +441,7 @@ void update_audio(double seconds) {
         return !one.how.loop && one.position >= what.seconds && !still_sounds(one);
     });
     for (auto& [name, what] : clips)
-        if (what.buffer && what.idle > keep_unheld && !holds.contains(what.group)) forget_buffer(what);
-    std::erase_if(loaders,
-                  [](auto& each) { return each.wait_for(std::chrono::seconds(0)) == std::future_status::ready; });
+        if (what.buffer && what.idle > keep_silent) forget_buffer(what);
     if (render && context) {
         heard.resize(std::size_t(std::lround(seconds * sample_rate)) * 2);
         render(device, heard.data(), ALCsizei(heard.size() / 2));
@@ -476,9 +451,7 @@ void update_audio(double seconds) {
 void end_audio() {
     close_output();
     voices.clear();
-    loaders.clear();
     clips.clear();
-    holds.clear();
     render = nullptr;
     paused = false;
 }

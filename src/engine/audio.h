@@ -55,11 +55,6 @@ void set_pitch(voice which, double pitch);
 void set_position(voice which, double seconds);
 double position_of(voice which);
 
-// Long pieces are streamed. The others are decoded when first played and leave memory a minute after they last
-// sounded. hold_sounds decodes a group ahead, in the background, and keeps it.
-void hold_sounds(std::string_view group);
-void release_sounds(std::string_view group);
-
 void pause_sounds(bool paused);  // the window lost the focus
 
 // The engine calls these. What is silent keeps time all the same: sounds end, loops go round.

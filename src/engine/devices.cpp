@@ -147,10 +147,7 @@ void handle_finger(const SDL_TouchFingerEvent& event) {
     *place = {event.fingerId, event.type != SDL_FINGERUP};
     int width = 0, height = 0;
     SDL_GetWindowSize(screen_window(), &width, &height);
-    point in_window{event.x * width, event.y * height}, on_canvas = window_to_canvas(in_window);
-    int touch = int(place - fingers.begin());
-    if (touch == 0) move_pointer(on_canvas, in_window);
-    move_touch(touch, place->down, on_canvas);
+    move_touch(int(place - fingers.begin()), place->down, window_to_canvas({event.x * width, event.y * height}));
 }
 
 }  // namespace
@@ -183,10 +180,8 @@ void handle_input(const SDL_Event& event) {
         }
         case SDL_TEXTINPUT:
             return type_text(event.text.text);
-        case SDL_MOUSEMOTION: {
-            point in_window{double(event.motion.x), double(event.motion.y)};
-            return move_pointer(window_to_canvas(in_window), in_window);
-        }
+        case SDL_MOUSEMOTION:
+            return move_pointer(window_to_canvas({double(event.motion.x), double(event.motion.y)}));
         case SDL_MOUSEBUTTONDOWN:
         case SDL_MOUSEBUTTONUP:
             return move_button(code_of_mouse(event.button.button), event.type == SDL_MOUSEBUTTONDOWN);

@@ -14,7 +14,7 @@ void handle_input(const SDL_Event& event);
 
 void move_button(button which, bool down);  // keyboard and mouse; touch 0 is the left mouse button
 void move_touch(int touch, bool down, point on_canvas);
-void move_pointer(point on_canvas, point in_window);
+void move_pointer(point on_canvas);
 void turn_wheel_by(int notches);
 void type_text(std::string_view utf8);
 

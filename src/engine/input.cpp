@@ -49,7 +49,6 @@ struct input_state {
     std::array<gamepad, pad_slots> pads;
     std::array<button_state, touch_points> touches;  // the first is the left mouse button
     std::array<point, touch_points> touch_places{};  // the first is the pointer
-    point in_window{};
     button last = 0;
     int wheel = 0;
     std::string typed;
@@ -137,7 +136,6 @@ point drawn_pointer() {
     point at = canvas_pointer();
     return listed.state().to_target.inverse()(at.x, at.y);
 }
-point window_pointer() { return input.in_window; }
 int wheel() { return input.wheel; }
 
 void play_mouse(point on_canvas, bool left_button, int notches) {
@@ -150,7 +148,6 @@ bool touch_held(int touch) { return touch_state(touch).held; }
 bool touch_pressed(int touch) { return touch_state(touch).pressed; }
 bool take_touch(int touch) { return touch_state(touch).take(); }
 point touch_at(int touch) { return touch >= 0 && touch < touch_points ? input.touch_places[touch] : point{-1, -1}; }
-point room_touch_at(int touch) { return canvas_to_room(touch_at(touch)); }
 
 bool pad_connected(int slot) { return slot >= 0 && slot < pad_slots && input.pads[slot].connected; }
 
@@ -188,10 +185,7 @@ void move_touch(int touch, bool down, point on_canvas) {
     touch_state(touch).move(down);
 }
 
-void move_pointer(point on_canvas, point in_window) {
-    input.touch_places[0] = on_canvas;
-    input.in_window = in_window;
-}
+void move_pointer(point on_canvas) { input.touch_places[0] = on_canvas; }
 
 void turn_wheel_by(int notches) { input.wheel += notches; }
 

@@ -55,7 +55,6 @@ bool keyboard_shown();                                // the player can put it a
 point pointer();         // in the room
 point canvas_pointer();  // on the 1280 x 720 canvas
 point drawn_pointer();   // in the coordinates that hold now: on the canvas in draw_screen(), else in the room
-point window_pointer();  // in window pixels
 int wheel();             // notches in this frame, up positive
 // For a gamepad that plays the mouse. To everybody who reads the input it is one.
 void play_mouse(point on_canvas, bool left_button, int notches);
@@ -64,8 +63,7 @@ constexpr int touch_points = 5;
 bool touch_held(int touch);
 bool touch_pressed(int touch);
 bool take_touch(int touch);
-point touch_at(int touch);       // on the canvas
-point room_touch_at(int touch);  // in the room
+point touch_at(int touch);  // on the canvas
 
 // Gamepads come and go; each has a slot. All buttons and axes are those of the active one, the first that is connected.
 constexpr int pad_slots = 8;

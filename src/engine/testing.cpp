@@ -97,7 +97,7 @@ void headless::tap(button which) {
 
 void headless::hide_screen_keyboard() { replace_screen_keyboard(false); }
 void headless::type(std::string_view text) { type_text(text); }
-void headless::move(double x, double y) { move_pointer({x, y}, {x, y}); }
+void headless::move(double x, double y) { move_pointer({x, y}); }
 
 void headless::click(double x, double y) {
     move(x, y);

@@ -327,46 +327,4 @@ inline constexpr text8 sponsor_renewed{"O patrocinador renovou o contrato",  "Th
                                        "Le sponsor a renouvelé le contrat",  "赞助商已续约",
                                        "Спонсор продлил контракт",           "スポンサーが契約を更新した"};
 
-// --- No screen says these so far.
-
-inline constexpr text8 critical_debt{"AVISO: dívida crítica! O banco pode tomar os carros da empresa.",
-                                     "WARNING: critical debt! The bank may seize the company's cars.",
-                                     "AVISO: ¡deuda crítica! El banco puede embargar los coches de la empresa.",
-                                     "ATTENZIONE: debito critico! La banca può pignorare le auto dell'azienda.",
-                                     "ATTENTION : dette critique ! La banque peut saisir les voitures de l'entreprise.",
-                                     "警告：负债过高！银行可能查封公司车辆。",
-                                     "ВНИМАНИЕ: критический долг! Банк может изъять машины компании.",
-                                     "警告：借金が危険な額です！銀行に車を差し押さえられるかもしれません。"};
-inline constexpr text8 debt_slows{"Se a empresa ficar no vermelho, os funcionários tendem a render menos",
-                                  "If the company goes negative, employees tend to work less efficiently",
-                                  "Si la empresa queda en negativo, los empleados suelen rendir menos",
-                                  "Se l'azienda va in rosso, i dipendenti tendono a rendere meno",
-                                  "Si l'entreprise est dans le rouge, les employés sont moins efficaces",
-                                  "公司亏空时，员工效率往往会下降",
-                                  "Если компания в минусе, сотрудники работают хуже",
-                                  "赤字になるとスタッフの効率が落ちます"};
-inline constexpr text8 debt_seizes{"Se a empresa dever mais de 100.000, o banco pode tomar seus veículos",
-                                   "If the company owes more than 100,000, the bank may seize your vehicles",
-                                   "Si la empresa debe más de 100.000, el banco puede embargar tus vehículos",
-                                   "Se l'azienda deve più di 100.000, la banca può pignorare i tuoi veicoli",
-                                   "Si l'entreprise doit plus de 100 000, la banque peut saisir vos véhicules",
-                                   "公司欠款超过100,000时，银行可能查封你的车辆",
-                                   "Если долг компании больше 100 000, банк может изъять ваши машины",
-                                   "借金が100,000を超えると、車を差し押さえられることがあります"};
-inline constexpr text8 enter_name{"Digite o nome da equipe",      "Enter the team name",
-                                  "Escribe el nombre del equipo", "Scrivi il nome della scuderia",
-                                  "Saisissez le nom de l'écurie", "请输入车队名称",
-                                  "Введите название команды",     "チーム名を入力"};
-inline constexpr text8 renewal_pending{
-    "Renovação pendente",        "Renewal pending", "Renovación pendiente", "Rinnovo in sospeso",
-    "Renouvellement en attente", "等待续约",        "Ожидается продление",  "更新待ち"};
-inline constexpr text8 fire{"DEMITIR", "FIRE", "DESPEDIR", "LICENZIA", "VIRER", "解雇", "УВОЛИТЬ", "解雇"};
-inline constexpr text8 no_car_available{
-    "Nenhum carro disponível",   "No car available", "Ningún coche disponible", "Nessuna auto disponibile",
-    "Aucune voiture disponible", "没有可用的车",     "Нет свободной машины",    "空いている車がありません"};
-inline constexpr text8 select_employee{"Selecione um funcionário", "Select an employee",    "Elige un empleado",
-                                       "Scegli un dipendente",     "Choisissez un employé", "请选择员工",
-                                       "Выберите сотрудника",      "スタッフを選択"};
-inline constexpr text8 plate{"Placa", "Plate", "Matrícula", "Targa", "Plaque", "牌照", "Номер", "ナンバー"};
-
 }  // namespace tavrelo::qrbn_txt

@@ -148,13 +148,10 @@ TEST_F(audio, the_least_important_sound_makes_room) {
 }
 
 TEST_F(audio, decodes_long_sounds_behind_the_game) {
-    for (bool held : {false, true}) {
-        listen();
-        if (held) hold_sounds("bar");
-        play(snd_medium, {.loop = true});
-        for (int i = 0; i < 1000 && strength() < 0.25; ++i) std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        EXPECT_GT(strength(), 0.25);
-    }
+    listen();
+    play(snd_medium, {.loop = true});
+    for (int i = 0; i < 1000 && strength() < 0.25; ++i) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    EXPECT_GT(strength(), 0.25);
 }
 
 }  // namespace

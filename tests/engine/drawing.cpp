@@ -199,7 +199,7 @@ TEST_F(drawing, the_view_moves_zooms_and_turns) {
 }
 
 TEST_F(drawing, places_lie_within_each_other) {
-    move_pointer({124, 78}, {});
+    move_pointer({124, 78});
     point inside{};
     show([&] {
         drawn_at outer{100, 50, 2};

@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/devices.h"
+#include "engine/screen.h"
 #include "engine/testing.h"
 
 namespace tavrelo {
@@ -87,7 +88,7 @@ TEST_F(input, reads_the_left_button_as_the_first_of_five_fingers) {
     EXPECT_TRUE(held(key::left_click) && touch_held(4));
     EXPECT_EQ(pointer().x, 1032);
     EXPECT_EQ(pointer().y, 36);
-    EXPECT_EQ(room_touch_at(4).x, 1064);
+    EXPECT_EQ(canvas_to_room(touch_at(4)).x, 1064);
     game.lift(0);
     game.frame();
     EXPECT_FALSE(held(key::left_click));

@@ -6,6 +6,7 @@
 #include "engine/files.h"
 #include "engine/room.h"
 #include "engine/room_file.h"
+#include "engine/screen.h"
 #include "engine/testing.h"
 
 namespace tavrelo {
@@ -30,7 +31,7 @@ struct pedal : yard_object {
     void step() override {
         down = false;
         for (int finger = 0; finger < touch_points; finger++)
-            down = down || (touch_held(finger) && holds(room_touch_at(finger)));
+            down = down || (touch_held(finger) && holds(canvas_to_room(touch_at(finger))));
     }
 };
 const object_kind<pedal> pedal_kind{"pedal"};
