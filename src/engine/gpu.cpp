@@ -1,9 +1,6 @@
 #include "engine/gpu.h"
 
 #include <epoxy/gl.h>
-#if __has_include(<malloc.h>)
-#include <malloc.h>
-#endif
 
 #include <algorithm>
 #include <cmath>
@@ -11,6 +8,7 @@
 
 #include "engine/files.h"
 #include "engine/log.h"
+#include "engine/system.h"
 
 namespace tavrelo {
 
@@ -386,10 +384,7 @@ void draw_runs(const draw_list& list) {
 }  // namespace
 
 bool start_gpu() {
-#ifdef __GLIBC__
-    // Pixels come and go in large blocks. Left to itself, the heap would keep them, and grow from room to room.
-    mallopt(M_MMAP_THRESHOLD, 1 << 20);
-#endif
+    fit_heap_to_drawing();
     card = {};
     card.embedded = !epoxy_is_desktop_gl();
     if (epoxy_gl_version() < (card.embedded ? 30 : 33)) {

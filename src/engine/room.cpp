@@ -8,6 +8,7 @@
 #include "engine/room_file.h"
 #include "engine/sprite_store.h"
 #include "engine/stage.h"
+#include "engine/system.h"
 
 namespace tavrelo {
 
@@ -103,6 +104,7 @@ bool change_room() {
     if (!plan) return true;
     actors.end_room();
     leave_groups_behind();
+    give_heap_back();
     fill_room(wished_room, *plan);
     return true;
 }

@@ -1,6 +1,9 @@
 #include "engine/system.h"
 
 #include <SDL.h>
+#if __has_include(<malloc.h>)
+#include <malloc.h>
+#endif
 
 #include <chrono>
 #include <ctime>
@@ -52,6 +55,22 @@ int device_get_screen_hz() {
     SDL_DisplayMode mode{};
     if (SDL_GetCurrentDisplayMode(0, &mode) || mode.refresh_rate <= 0) return 60;
     return mode.refresh_rate;
+}
+
+// Pixels come and go in large blocks. Left to itself, the heap would keep them, and grow from room to room. What a
+// frame takes and frees, some MB without a graphics card, it must keep: else every frame waits for the system's fresh
+// pages.
+void fit_heap_to_drawing() {
+#ifdef __GLIBC__
+    mallopt(M_MMAP_THRESHOLD, 1 << 20);
+    mallopt(M_TRIM_THRESHOLD, 16 << 20);
+#endif
+}
+
+void give_heap_back() {
+#ifdef __GLIBC__
+    malloc_trim(0);
+#endif
 }
 
 }  // namespace tavrelo

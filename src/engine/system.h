@@ -19,4 +19,7 @@ void set_system_language(std::string code);
 int device_get_total_ram_mb();
 int device_get_screen_hz();  // Hz of the screen, 60 when unknown
 
+void fit_heap_to_drawing();  // once, before the first picture
+void give_heap_back();       // what is free in it; too slow for every frame
+
 }  // namespace tavrelo

@@ -1,7 +1,9 @@
 #include <benchmark/benchmark.h>
 #include <epoxy/gl.h>
+#include <sys/resource.h>
 
 #include <filesystem>
+#include <functional>
 #include <string>
 
 #include "engine/draw.h"
@@ -25,15 +27,25 @@ void write_labels(int count) {
         draw_text(i % 6 * 210 + 5, i / 6 * 14, "Twenty letters, 1250", {.face = &face, .outline_width = 2});
 }
 
+double page_faults() {
+    rusage used{};
+    getrusage(RUSAGE_SELF, &used);
+    return double(used.ru_minflt);
+}
+
+void scatter(sprite picture, int count) {
+    for (int i = 0; i < count; i++)
+        draw_sprite(picture, 0, i % 1280, i / 14,
+                    {.xscale = 0.5, .yscale = -0.7, .angle = double(i), .tint = color(i * 99), .alpha = 0.8});
+}
+
 // What the processor does for a frame; nobody draws it.
 void list_sprites(benchmark::State& state) {
     open_screen(screen_kind::none);
     sprite picture = square_sprite(64);
     for (auto _ : state) {
         begin_frame();
-        for (int i = 0; i < 10000; i++)
-            draw_sprite(picture, 0, i % 1280, i / 14,
-                        {.xscale = 0.5, .yscale = -0.7, .angle = double(i), .tint = color(i * 99), .alpha = 0.8});
+        scatter(picture, 10000);
         end_frame();
     }
     release_sprite(picture);
@@ -50,25 +62,45 @@ void list_labels(benchmark::State& state) {
 }
 BENCHMARK(list_labels)->Name("list 300 outlined labels of 20 letters (below 0.5 ms)")->Unit(benchmark::kMillisecond);
 
-// Without a graphics card this is work for all cores.
-void draw_labels(benchmark::State& state) {
+// Without a graphics card this is work for all cores. A page fault is memory that the system had to hand out anew.
+void draw_in_software(benchmark::State& state, const std::function<void()>& draw) {
     if (!open_screen(screen_kind::memory)) return state.SkipWithError("no OpenGL");
-    std::vector<std::uint8_t> pixels(1280 * 720 * 4, 90);
-    sprite picture = sprite_from_pixels(1280, 720, pixels.data());
     auto draw_frame = [&] {
         begin_frame();
         draw_on_canvas();
-        draw_sprite(picture, 0, 0, 0);
-        write_labels(300);
+        draw();
         end_frame();
         glFinish();
     };
-    draw_frame();  // loads what all others have
+    for (int i = 0; i < 3; i++) draw_frame();  // loads what all others have
+    const double faults = page_faults();
     for (auto _ : state) draw_frame();
+    state.counters["page faults"] = {page_faults() - faults, benchmark::Counter::kAvgIterations};
     close_screen();
+}
+
+void draw_labels(benchmark::State& state) {
+    std::vector<std::uint8_t> pixels(1280 * 720 * 4, 90);
+    sprite picture = sprite_from_pixels(1280, 720, pixels.data());
+    draw_in_software(state, [&] {
+        draw_sprite(picture, 0, 0, 0);
+        write_labels(300);
+    });
+    release_sprite(picture);
 }
 BENCHMARK(draw_labels)
     ->Name("draw 300 labels over a picture in software (below 20 ms on 8 cores)")
+    ->Unit(benchmark::kMillisecond)
+    ->MeasureProcessCPUTime()
+    ->UseRealTime();
+
+void draw_sprites(benchmark::State& state) {
+    sprite picture = square_sprite(16);
+    draw_in_software(state, [&] { scatter(picture, 10000); });
+    release_sprite(picture);
+}
+BENCHMARK(draw_sprites)
+    ->Name("draw 10,000 small sprites in software (below 20 ms on 8 cores)")
     ->Unit(benchmark::kMillisecond)
     ->MeasureProcessCPUTime()
     ->UseRealTime();
