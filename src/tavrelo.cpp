@@ -2,6 +2,7 @@
 #include "engine/game.h"
 #include "engine/room.h"
 #include "frame/text.h"
+#include "frame/transition.h"
 #include "save/game_data.h"
 #include "save/saved_files.h"
 #include "startup.h"
@@ -18,6 +19,7 @@ const game_setup& the_game() {
                                          start_values();
                                          settle_saved_files();
                                      },
+                                 .start_of_frame = mute_input_while_leaving,
                                  .end_of_frame = save_if_due};
     return game;
 }

@@ -45,6 +45,7 @@ struct application {
     virtual void shown() {}  // its window has opened or come back
     virtual void hidden() {}
     virtual void step() {}
+    virtual bool go_back() { return false; }  // false: Escape is left to the start menu
     virtual void draw() = 0;  // coordinates begin at the window's upper left corner; the title bar lies over the page
 
   protected:

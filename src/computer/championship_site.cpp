@@ -92,6 +92,7 @@ struct championship_site : site {
 
     page _central_ui = home;
     int _campeonato_selecionado = 0;
+    press_guard _registering;
 
     void draw() override {
         begin_page("WWW.LARGADOS.VRUM");
@@ -179,7 +180,7 @@ struct championship_site : site {
         draw_amount(200, premio(), shown.prize, amber);
         write_on_page(30, 324, fmt::format("({} {})", voce_tem(), dollars(world.cash)), 0.7, coral,
                       {.h = halign::left, .width = 330});
-        if (button({184, 358, 424, 408}, inscrever(), gold)) register_for(shown);
+        if (paying_button(_registering, {184, 358, 424, 408}, inscrever(), gold)) register_for(shown);
         draw_title(shown.name, list);
     }
 

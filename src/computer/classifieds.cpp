@@ -108,6 +108,7 @@ struct classifieds : site {
   private:
     double _parade = -150;  // px, where a car drives past on the home page
     int _parade_ad = 0;
+    press_guard _refreshing, _buying, _selling;
 
     const std::array<ZevListing, 6>& ads() const {
         return _zev_buy == old_cars ? catalogue._zev_ad : catalogue._zev_ad_semi;
@@ -161,11 +162,11 @@ struct classifieds : site {
         for (int i = 0; i < 6; i++) draw_card(i);
     }
 
-    bool refresh_button() const {
+    bool refresh_button() {
         constexpr box area = box::around(578, 75, 44, 44);
         double size = hovers(area) ? 0.68 : 0.6;
         draw_sprite("spr_pc_retry", 0, 578, 75, {.xscale = size, .yscale = size});
-        return chosen(area);
+        return pays(_refreshing, area);
     }
 
     void refresh() {
@@ -229,7 +230,7 @@ struct classifieds : site {
         write_on_page(310, 355, dollars(price), 0.75, price_green,
                       {.face = &Montserrat_Italic2, .h = halign::left, .width = 130});
         write_on_page(310, 388, you_have() + dollars(world.cash) + ")", 0.7, ink, {.h = halign::left, .width = 280});
-        if (!button({110, 335, 290, 395}, buy_label(), gold)) return;
+        if (!paying_button(_buying, {110, 335, 290, 395}, buy_label(), gold)) return;
         if (!buy_car(ad)) return refuse();
         confirm(car_bought());
     }
@@ -254,7 +255,7 @@ struct classifieds : site {
                           original_value() + FormatarValor(value.total_original) + parts_value() +
                               FormatarValor(value.total_pecas) + ")",
                           0.6, ink, {.width = 350});
-        if (!button({242, 336, 416, 390}, sell_label(), red)) return;
+        if (!paying_button(_selling, {242, 336, 416, 390}, sell_label(), red)) return;
         double received = sell_car();
         _zev_menu = home;
         confirm(car_sold() + FormatarValor(received));

@@ -12,6 +12,7 @@
 #include "frame/colours.h"
 #include "frame/input_lock.h"
 #include "frame/menu_input.h"
+#include "frame/question.h"
 #include "frame/screens.h"
 #include "frame/sounds.h"
 #include "frame/state.h"
@@ -103,6 +104,11 @@ bool computer::pc_focus() const {
     return std::ranges::any_of(open_windows, [](auto& window) { return window->shown; });
 }
 
+bool computer::covers(const pc_window& window) const {
+    auto lies_over = [&](auto& other) { return other->shown && other->_full && other->raised > window.raised; };
+    return _open_started || std::ranges::any_of(open_windows, lies_over);
+}
+
 std::vector<pc_window*> computer::stack() const {
     std::vector<pc_window*> shown;
     for (auto& window : open_windows)
@@ -149,13 +155,16 @@ void computer::use_taskbar() {
     }
 }
 
+// The way out is near. When the menu closes the pointer leaves STOP, under which the shops have buttons that cost.
+void computer::go_back() {
+    if (!_open_started && pc_focus() && stack().back()->program->go_back()) return;
+    _open_started = !_open_started;
+    if (auto* cursor = first<pc_cursor>()) cursor->jump_to((_open_started ? stop_button : start_button).middle());
+}
+
 void computer::use_start_menu() {
     if (take_click(start_button)) _open_started = !_open_started;
-    if (take_any({key::escape, pad::b, pad::start})) {  // the way out is near
-        _open_started = !_open_started;
-        auto* cursor = first<pc_cursor>();
-        if (_open_started && cursor) cursor->jump_to(stop_button.middle());
-    }
+    if (!question::any_open() && take_any({key::escape, pad::b, pad::start})) go_back();
     if (!_open_started) return;
     for (auto& entry : menu_entries)
         if (take_click(entry.area)) {

@@ -112,14 +112,15 @@ struct engine_shop : shop {
         if (!chosen(card)) return;
         _ramtorq_buy = slot;
         _ramtorq_number = engine.id;
+        _sure.open();
         wait();
     }
 
     void draw_confirmation() {
         double alpha = _ramtorq_buy_alpha;
-        std::string question =
+        std::string text =
             buy_question() + GetEngineDisplayName(_ramtorq_number) + for_price(GetEnginePrice(_ramtorq_number));
-        reply said = ask(question + question_mark(), alpha, rgb(50, 180, 80), red);
+        reply said = ask(text + question_mark(), alpha, rgb(50, 180, 80), red);
         draw_exhibit(item_of(_ramtorq_number), width / 2, alpha);
         write_on_page(width / 2, 334, irreversible(), 0.7, coral, {.alpha = alpha, .width = width - 60});
         if (said == reply::none) return;

@@ -210,6 +210,7 @@ void parts_store::draw_level(int categoria, int nivel, int levels) {
 
     if (!chosen(tile)) return;
     _venture_buy = {categoria, nivel};
+    _sure.open();
     wait(0.5);
     if (categoria != valves || nivel == 0) return;
     if (sound sneeze = numbered_sound("snd_espirro_", nivel); !is_playing(sneeze)) play_audio(sneeze);

@@ -9,6 +9,7 @@ namespace tavrelo {
 struct parts_store : shop {
     parts_store();
     void draw() override;
+    bool go_back() override;
 
   private:
     static constexpr color orange = rgb(252, 75, 8);
@@ -33,6 +34,7 @@ struct parts_store : shop {
     double _venture_buy_alpha = 0;
     RezovevCart _cart;
     bool _cart_open = false;
+    press_guard _emptying;  // of the cart: by paying, clearing, or line by line
 
     static bool counted(int categoria);
     void draw_confirmation();

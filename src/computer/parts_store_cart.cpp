@@ -74,9 +74,9 @@ bool parts_store::counted(int categoria) {
 void parts_store::draw_confirmation() {
     auto [categoria, nivel] = *_venture_buy;
     double alpha = _venture_buy_alpha;
-    std::string question = fmt::format("{}\n{}", add_question(), part_name(categoria, nivel));
-    if (!counted(categoria)) question += for_price(part_price(categoria, nivel));
-    reply said = ask(question + question_mark(), alpha, orange, orange);
+    std::string text = fmt::format("{}\n{}", add_question(), part_name(categoria, nivel));
+    if (!counted(categoria)) text += for_price(part_price(categoria, nivel));
+    reply said = ask(text + question_mark(), alpha, orange, orange);
 
     std::string effects = effects_of(categoria, nivel);
     draw_exhibit(item_of(categoria, nivel), effects.empty() ? width / 2 : 200, alpha);
@@ -109,6 +109,12 @@ void parts_store::draw_count_picker() {
     }
     constexpr box cancel = box::around(width / 2, 378, 190, 52);
     if (button(cancel, cancel_label(), red) || clicked(cancel)) drop_choice();  // it never waits
+}
+
+bool parts_store::go_back() {
+    if (!_piston_select_open) return false;
+    drop_choice();
+    return true;
 }
 
 void parts_store::add_to_cart(int count) {
@@ -158,8 +164,8 @@ void parts_store::draw_cart() {
     draw_delivery();
     write_on_page(width - 30, 316, "TOTAL: " + dollars(RezovevCartTotalWithDelivery(_cart)), 0.62, mint,
                   {.face = &Montserrat_Italic2, .h = halign::right, .width = 220});
-    if (button({30, 366, 250, 414}, clear_label(), red)) RezovevCartClear(_cart);
-    if (button({width - 250, 366, width - 30, 414}, purchase_label(), orange)) purchase();
+    if (paying_button(_emptying, {30, 366, 250, 414}, clear_label(), red)) RezovevCartClear(_cart);
+    if (paying_button(_emptying, {width - 250, 366, width - 30, 414}, purchase_label(), orange)) purchase();
 }
 
 void parts_store::draw_cart_lines() {
@@ -187,7 +193,7 @@ void parts_store::draw_cart_lines() {
                       white, {.h = halign::left, .width = 340});
         write_on_page(remove.left - 10, y, dollars(line->preco), 0.78, mint, {.h = halign::right, .width = 105});
         write_on_page(remove.middle().x, y, "X", 0.9, hovers(remove) ? white : orange, {.face = &Montserrat});
-        if (clicked(remove)) removed = line;
+        if (pays(_emptying, remove)) removed = line;
     }
     if (removed != lines.end()) lines.erase(removed);
 }

@@ -6,6 +6,7 @@
 #include "computer/computer.h"
 #include "computer/state.h"
 #include "engine/numbers.h"
+#include "frame/question.h"
 #include "frame/screens.h"
 #include "frame/state.h"
 #include "frontend/state.h"
@@ -52,6 +53,7 @@ void pc_cursor::begin_step() {
     bool mouse_used = mouse.x != _at.x || mouse.y != _at.y || pressed(key::left_click);
     _at = mouse;
     if (mouse_used || frontend.esc || desktop.shutdown) return use_pad(false);
+    if (question::any_open()) return _clicks ? play_mouse(_at, _clicks = false, 0) : void();
 
     bool arrows = held(key::left) || held(key::right) || held(key::up) || held(key::down);
     _haste = arrows ? approach(std::max(_haste, 0.2), 1, 0.04 * frame.dt) : 0;
@@ -82,7 +84,7 @@ int pc_cursor::turn_wheel() {
 }
 
 void pc_cursor::draw_screen() {
-    if (pc_use_pad) draw_sprite("spr_mouse_cursor", 0, _at.x, _at.y);
+    if (pc_use_pad && !question::any_open()) draw_sprite("spr_mouse_cursor", 0, _at.x, _at.y);
 }
 
 }  // namespace tavrelo

@@ -6,7 +6,7 @@
 namespace tavrelo {
 
 // The left stick, the cross or the arrow keys move it, A or Enter clicks, the right stick turns the wheel. Whatever
-// reads the mouse follows it, until the player takes the mouse again.
+// reads the mouse follows it, until the player takes the mouse again. While a question is open it steps aside.
 struct pc_cursor : object {
     bool pc_use_pad = false;
 

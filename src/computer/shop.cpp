@@ -118,13 +118,16 @@ void shop::draw_exhibit(const ItemData& item, double x, double alpha) {
     draw_item(item, x, y, 150, alpha);
 }
 
-reply shop::ask(std::string_view question, double alpha, color yes, color no) const {
+reply shop::ask(std::string_view text, double alpha, color yes, color no) {
+    if (!_sure.is_open() || !in_view()) return reply::no;
+    constexpr box yes_area{133, 352, 293, 404}, no_area{314, 352, 474, 404};
+    const reply said = _sure.listen(yes_area, no_area);
     fill_box(whole_page, ink, alpha);
-    draw_text_in({80, 56, width - 80, 170}, question, white, 0.62,
+    draw_text_in({80, 56, width - 80, 170}, text, white, 0.62,
                  {.face = &by_language(Montserrat_Italic2), .alpha = alpha});
-    bool agreed = button({133, 352, 293, 404}, yes_label(), yes, alpha);
-    bool refused = button({314, 352, 474, 404}, no_label(), no, alpha);
-    return agreed ? reply::yes : refused ? reply::no : reply::none;
+    draw_button(yes_area, yes_label(), yes, _sure.lit(reply::yes), alpha);
+    draw_button(no_area, no_label(), no, _sure.lit(reply::no), alpha);
+    return said;
 }
 
 }  // namespace tavrelo

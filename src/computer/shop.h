@@ -4,7 +4,6 @@
 #include <optional>
 
 #include "computer/site.h"
-#include "frame/panel.h"
 
 namespace tavrelo {
 
@@ -34,8 +33,9 @@ struct shop : site {
     static box tile_area(int place);
     void draw_tile(const box& area, bool lit) const;
 
-    // Over the whole page, with YES and NO.
-    reply ask(std::string_view question, double alpha, color yes, color no) const;
+    // Over the whole page, with YES and NO. Once the question is forgotten, as under another window, that is a no.
+    question _sure;
+    reply ask(std::string_view text, double alpha, color yes, color no);
     static std::string for_price(int price);  // the question's last line
     static const char* question_mark();
     static void draw_exhibit(const struct ItemData& item, double x, double alpha);  // between question and buttons

@@ -1,5 +1,6 @@
 #include "computer/site.h"
 
+#include "computer/computer.h"
 #include "computer/window.h"
 #include "engine/input.h"
 #include "engine/numbers.h"
@@ -43,19 +44,34 @@ void site::end_page() {
     _notice = approach(_notice, 0, (_notice > well_covered ? _hold_rate : 0.025) * frame.dt);
 }
 
-bool site::button(const box& area, std::string_view label, color face, double alpha) const {
+bool site::in_view() const { return computer_listens() && !first<computer>()->covers(*window); }
+
+bool site::pays(press_guard& guard, const box& area) const {
+    return in_view() && _notice <= well_covered && guard.accepts(clicked(area));
+}
+
+void site::draw_button(const box& area, std::string_view label, color face, bool lit, double alpha) {
     auto [x, y] = area.middle();
     constexpr double round = 6;
     fill_box({area.left, area.top + 4, area.right, area.bottom + 4}, ink, 0.3 * alpha, round);
     fill_box(area, face, alpha, round);
     fill_box({area.left + 4, area.top + 3, area.right - 4, y}, white, 0.18 * alpha, round);
-    draw_box(area, ink, alpha, hovers(area) ? 4 : 2, round);
-    if (hovers(area)) draw_box(area.grown(-3), white, alpha, 2, round - 2);
+    draw_box(area, ink, alpha, lit ? 4 : 2, round);
+    if (lit) draw_box(area.grown(-3), white, alpha, 2, round - 2);
     bool dark = face != gold;
     draw_text_outline_transformed(
         x, y, label, ink, dark ? white : ink, dark ? 1.5 : 0, 0.5, 0.5,
         {.face = &by_language(Montserrat_Italic2), .alpha = alpha, .width = area.width() - 14});
+}
+
+bool site::button(const box& area, std::string_view label, color face) const {
+    draw_button(area, label, face, hovers(area));
     return chosen(area);
+}
+
+bool site::paying_button(press_guard& guard, const box& area, std::string_view label, color face) const {
+    draw_button(area, label, face, hovers(area));
+    return pays(guard, area);
 }
 
 bool site::back_arrow() const {

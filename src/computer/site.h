@@ -4,6 +4,7 @@
 #include <string_view>
 
 #include "computer/application.h"
+#include "frame/question.h"
 #include "frame/text.h"
 
 namespace tavrelo {
@@ -22,10 +23,16 @@ struct site : application {
 
     static void draw_chequers(double top, double side);  // the edge of a finish line, across the page
 
+    bool in_view() const;  // nothing lies over the page
+
     // All are true when they were clicked.
     bool chosen(const box& area) const { return _delay == 0 && clicked(area); }
-    bool button(const box& area, std::string_view label, color face, double alpha = 1) const;
+    bool pays(press_guard& guard, const box& area) const;  // never through a notice
+    bool button(const box& area, std::string_view label, color face) const;
+    bool paying_button(press_guard& guard, const box& area, std::string_view label, color face) const;
     bool back_arrow() const;
+
+    static void draw_button(const box& area, std::string_view label, color face, bool lit, double alpha = 1);
 
     // Covers the page with a message, which fades away by itself. A press sends it off, and reaches the page.
     void announce(std::string message, color fill, double hold_rate = 0.001);

@@ -28,6 +28,7 @@ struct sent_answer {
 std::mutex sending;
 std::vector<sent_answer> answers;
 
+long frames_run = 0;
 double last_frame_us = 1e6 / 60;
 int target_rate = 60;
 bool is_full = true;
@@ -100,6 +101,7 @@ void send_answer(ref<> who, answer what) {
     answers.push_back({who, std::move(what)});
 }
 
+long frame_number() { return frames_run; }
 double frame_time_us() { return last_frame_us; }
 double frames_per_second() { return 1e6 / last_frame_us; }
 void set_frame_rate(int target) { target_rate = std::max(target, 1); }
@@ -131,6 +133,8 @@ window_fit fit_of_window() {
 
 bool run_frame(double microseconds) {
     last_frame_us = microseconds;
+    frames_run++;
+    if (the_game().start_of_frame) the_game().start_of_frame();
     deliver_answers();
     actors.tidy();
     draw_in_room();  // places in the steps are places in the room

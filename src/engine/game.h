@@ -14,8 +14,9 @@ struct game_setup {
     std::string icon;  // a group of pictures that holds it alone
     std::string first_room;
     const font* default_font = nullptr;
-    std::function<void()> reset;         // gives the game's own state the values of a fresh start
-    std::function<void()> end_of_frame;  // after all handlers, before the room changes
+    std::function<void()> reset;           // gives the game's own state the values of a fresh start
+    std::function<void()> start_of_frame;  // before all handlers
+    std::function<void()> end_of_frame;    // after all handlers, before the room changes
 };
 // The game says here what it is; the engine runs it, in its window and in tests.
 const game_setup& the_game();
@@ -23,6 +24,7 @@ const game_setup& the_game();
 // Runs until the game ends; returns the program's exit code.
 int run_game();
 
+long frame_number();     // counts on through every room
 double frame_time_us();  // duration of the last frame
 double frames_per_second();
 void set_frame_rate(int target);  // frames a second

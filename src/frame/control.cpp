@@ -5,6 +5,7 @@
 #include <cmath>
 
 #include "engine/numbers.h"
+#include "frame/transition.h"
 #include "race/state.h"
 #include "save/bindings.h"
 
@@ -51,7 +52,7 @@ void control::begin_step() {
     _pointer = at;
     frame.joy_x = frame.joy_y = 0;
     if (frame.joystick_cd > 0) frame.joystick_cd -= 0.5 * frame.dt;
-    if (frame.joystick_cd > tolerance) return;
+    if (frame.joystick_cd > tolerance || leaving_room()) return;
     frame.joy_x = stick_step(pad::left_x);
     frame.joy_y = stick_step(pad::left_y);
     if (frame.joy_x || frame.joy_y) frame.joystick_cd = 5;

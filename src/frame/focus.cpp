@@ -31,10 +31,10 @@ void focus_field::offer(const box& area) {
         targets_.push_back(area);
 }
 
-bool focus_field::move(point way, std::size_t first_choice) {
+bool focus_field::move(point way) {
     if (targets_.empty()) return drop(), false;
     const auto kept = std::ranges::find_if(targets_, [&](const box& each) { return is_on(each); });
-    const int from = kept == targets_.end() ? int(first_choice) : int(kept - targets_.begin());
+    const int from = kept == targets_.end() ? 0 : int(kept - targets_.begin());
     const int to = vk_nav_pick(targets_, from, way, reach_);
     place_ = targets_[to];
     return to != from;

@@ -24,10 +24,9 @@ class focus_field {
 
     void clear() { targets_.clear(); }  // before a frame's controls; the focus stays where it is
     void offer(const box& area);
-    std::size_t size() const { return targets_.size(); }
 
-    // After them. When its control is gone, the focus first comes to the one with that number. True: it went that way.
-    bool move(point way, std::size_t first_choice = 0);
+    // After them. When its control is gone, the focus begins on the first. True: it went that way.
+    bool move(point way);
 
     const std::optional<box>& place() const { return place_; }
     bool is_on(const box& area) const;

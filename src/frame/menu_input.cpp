@@ -4,6 +4,7 @@
 
 #include "engine/input.h"
 #include "frame/state.h"
+#include "frame/transition.h"
 
 namespace tavrelo {
 
@@ -24,6 +25,8 @@ bool take_up() { return take_any({key::up, 'W', pad::up}) | take_stick(frame.joy
 bool take_down() { return take_any({key::down, 'S', pad::down}) | take_stick(frame.joy_y, 1); }
 bool take_confirm() { return take_any({key::enter, key::space, pad::a, pad::x}); }
 bool take_back() { return take_any({key::escape, key::backspace, pad::b, pad::y}); }
+bool take_page_confirm() { return take_any({key::enter, key::space, pad::a}); }
+bool take_page_back() { return take_any({key::escape, key::backspace, pad::b}); }
 
 bool take_any_button() {
     const button key = pressed(key::escape) ? 0 : pressed_key(), click = pressed_click();
@@ -43,6 +46,7 @@ gesture::kind gesture::follow(const box& area) {
     constexpr double swipe = 50;  // px
     point at = drawn_pointer();
     if (take_click(area)) _pressed = true, _start = at;
+    if (leaving_room()) _pressed = false;
     if (!_pressed) return none;
     double right = at.x - _start.x, down = at.y - _start.y;
     bool sideways = std::abs(right) > std::abs(down);

@@ -11,6 +11,8 @@ bool take_up();
 bool take_down();
 bool take_confirm();
 bool take_back();
+bool take_page_confirm();  // these two leave X and Y of a pad to work of their own
+bool take_page_back();
 bool take_any_button();            // a key but Escape, a click, a touch, or one of the four on the pad
 bool take_click(const box& area);  // where it is drawn: in the room, or on the canvas from draw_screen()
 

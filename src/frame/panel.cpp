@@ -11,8 +11,6 @@
 #include "frame/menu_input.h"
 #include "frame/state.h"
 #include "frame/text.h"
-#include "frame/words.h"
-#include "overlays/state.h"
 #include "world/state.h"
 
 namespace tavrelo {
@@ -67,8 +65,12 @@ void draw_button(const box& area, std::string_view label, button_look how, doubl
         {.face = &by_language(Montserrat_Italic2), .alpha = alpha, .width = 0.73 * area.width()});
 }
 
+void draw_button(point middle, std::string_view label, button_look how, double width) {
+    draw_button(box::around(middle.x, middle.y, width, button_height), label, how);
+}
+
 bool panel_button(double x, double y, std::string_view label, button_look how, double width) {
-    draw_button(box::around(x, y, width, button_height), label, how);
+    draw_button(point{x, y}, label, how, width);
     return how != button_look::disabled && take_click(button_area(x, y, width));
 }
 
@@ -84,41 +86,6 @@ void draw_pad_hint(sprite button, point place, double alpha) {
     if (frame.gamepad_id < 0) return;
     fill_box(box::around(place.x, place.y, 35, 32), black, alpha, 8);
     draw_sprite(button, world.control_view, place.x, place.y, {.xscale = 0.25, .yscale = 0.25, .alpha = alpha});
-}
-
-reply yes_or_no(double x, double y) {
-    constexpr double apart = 110;
-    int& selected = overlays.reset_selected;
-    if (take_left() || points_at(button_area(x - apart, y))) selected = yes_selected;
-    if (take_right() || points_at(button_area(x + apart, y))) selected = no_selected;
-    auto look_of = [&](int answer) { return lit_if(selected == answer); };
-    bool yes = panel_button(x - apart, y, yes_label(), look_of(yes_selected));
-    bool no = panel_button(x + apart, y, no_label(), look_of(no_selected));
-    if (input_locked()) return reply::none;
-    bool confirmed = (selected == yes_selected || selected == no_selected) && take_confirm();
-    if (yes || (confirmed && selected == yes_selected)) return reply::yes;
-    if (no || confirmed || take_back()) return reply::no;
-    return reply::none;
-}
-
-reply buy_or_cancel(point buy, point cancel, std::string_view label, bool affordable, bool listens) {
-    using enum button_look;
-    bool on_cancel = button_area(cancel.x, cancel.y).contains(drawn_pointer());
-    bool yes = listens && (take_click(button_area(buy.x, buy.y)) || take_confirm());
-    panel_button(buy.x, buy.y, label, !affordable ? disabled : on_cancel ? idle : selected);
-    bool no = panel_button(cancel.x, cancel.y, cancel_label(), on_cancel ? selected : idle);
-    return yes ? reply::yes : listens && (no || take_back()) ? reply::no : reply::none;
-}
-
-reply are_you_sure(const panel& plate, std::string_view what_happens, std::string_view warning) {
-    auto [x, y] = middle_of_view();
-    plate.draw(x, y);
-    if (!plate.ready()) return reply::none;
-    draw_text_in(panel::part(x, y, -200, -120), are_you_sure_label(), amber, 1.1,
-                 {.face = &by_language(Montserrat_Italic2)});
-    draw_text_in(panel::part(x, y, -100, -50), what_happens, cream, 1.3);
-    draw_text_in(panel::part(x, y, -45, 5), warning, coral, 1.3);
-    return yes_or_no(x, y + 100);
 }
 
 bool notice_button(double x, double y, std::string_view label) {

@@ -1,11 +1,12 @@
 // The panels that open in the middle of the screen, and the buttons on them.
 //
-// One that asks:
 //     _panel.step(_open);
 //     _panel.draw(x, y);
 //     if (_panel.ready()) {
-//         draw_text_in(_panel.part(x, y, -160, 0), question(), cream, 1);
-//         reply said = yes_or_no(x, y + 45);
+//         draw_text_in(panel::part(x, y, -160, 0), message(), cream, 1);
+//         if (notice_button(x, y + 45, "OK")) _open = false;
+//
+// One that asks, or takes money, needs frame/question.h.
 #pragma once
 #include <string_view>
 
@@ -43,6 +44,7 @@ constexpr button_look lit_if(bool selected) { return selected ? button_look::sel
 bool panel_button(double x, double y, std::string_view label, button_look how, double width = 200);
 void draw_button(const box& area, std::string_view label, button_look how,
                  double alpha = 1);  // for who listens by himself
+void draw_button(point middle, std::string_view label, button_look how, double width = 200);
 box button_area(double x, double y, double width = 200);
 
 // An icon with two frames, idle and lit, its middle at (x, y). True when it was clicked.
@@ -50,18 +52,6 @@ bool icon_button(sprite icon, double x, double y, const look& how = {});
 
 // Which button of the pad does what stands beside it; it blinks. Nothing is drawn without a pad.
 void draw_pad_hint(sprite button, point place, double alpha = 1);
-
-// YES and NO beside (x, y). The player chooses with overlays.reset_selected, which every such question shares, and
-// which is not set when one opens. Going back means no. Nothing is answered before frame.reset_delay is 0.
-enum class reply { none, yes, no };
-reply yes_or_no(double x, double y);
-
-// A button that buys and CANCEL, which confirming and going back press too. The first answers even while it is grey:
-// the seller may want to say why.
-reply buy_or_cancel(point buy, point cancel, std::string_view label, bool affordable, bool listens);
-
-// "Are you sure?" with what will happen, and the worst of it. Nothing is answered before the panel is open.
-reply are_you_sure(const panel& plate, std::string_view what_happens, std::string_view warning);
 
 // The one button of a notice. True when the player closes it, with any key of a menu, and frame.reset_delay is 0.
 bool notice_button(double x, double y, std::string_view label);

@@ -1,6 +1,7 @@
 #include "frame/transition.h"
 
 #include "engine/room.h"
+#include "frame/menu_input.h"
 #include "frame/screens.h"
 
 namespace tavrelo {
@@ -15,9 +16,14 @@ const screen_flag closes{leaving_room, holds::pause_key, {}};
 void change_room(std::string_view destiny) {
     frame.transition_destiny = destiny;
     frame.transition_active = curtain_closing;
+    take_the_rest();
 }
 
 bool leaving_room() { return frame.transition_active == curtain_closing; }
+
+void mute_input_while_leaving() {
+    if (leaving_room()) take_the_rest();
+}
 
 void transicao::created() {
     frame.transition_destiny.clear();

@@ -11,9 +11,10 @@ namespace tavrelo {
 constexpr std::string_view end_of_game = "(end of game)";
 constexpr std::string_view same_room = "(same room)";  // the curtain closes and opens again
 
-// Closes the curtain and opens it in the other room. Until then every screen ignores its input.
+// Closes the curtain and opens it in the other room. Until then no press reaches anybody.
 void change_room(std::string_view destiny);
-bool leaving_room();  // the curtain closes
+bool leaving_room();              // the curtain closes
+void mute_input_while_leaving();  // first of all in a frame
 
 // The curtain: two black bars that close, hide the change of room, and open again. Every room has one.
 struct transicao : object {

@@ -169,7 +169,9 @@ void esc_object::draw() {
     if (frontend.options) return;
     std::vector<carousel_item> items;
     for (const entry& each : entries) items.push_back({each.icon, each.scale, each.label()});
-    if (row.draw(x, y + 30, _scaleui_pause, items)) act();
+    const bool tapped = row.draw(x, y + 30, _scaleui_pause, items);
+    const bool gives_up = row.selected_option == once_more || row.selected_option == home;
+    if (gives_up ? _giving_up.accepts(tapped) : tapped) act();
     draw_text_outline_transformed(x, y + 130, not_available(), black, coral, 2, 1.5, 1.5,
                                   {.alpha = _camp_error_restart, .width = 900});
 }

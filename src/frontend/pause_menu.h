@@ -2,6 +2,7 @@
 #pragma once
 #include "engine/object.h"
 #include "frame/carousel.h"
+#include "frame/question.h"
 
 namespace tavrelo {
 
@@ -23,6 +24,8 @@ struct esc_object : object {
     void act();
     void restart();
     void go_home();
+
+    press_guard _giving_up;  // a tap brings an icon to the middle, and the next one presses it
 };
 
 }  // namespace tavrelo

@@ -140,12 +140,6 @@ void draw_engine_inside(const engine_inside& inside, const box& tip, double alph
 
 bool pointed_at(const box& area) { return area.contains(canvas_pointer()); }
 
-// The first is the one that confirming presses.
-void draw_choice(const box& first, const text8& does, const box& second, const text8& or_else, double alpha) {
-    draw_button(first, does(), lit_if(!pointed_at(second)), alpha);
-    draw_button(second, or_else(), lit_if(pointed_at(second)), alpha);
-}
-
 }  // namespace
 
 void inventory_ui_object::draw_screen() {
@@ -158,7 +152,7 @@ void inventory_ui_object::draw_screen() {
         if (has_tooltip()) draw_tooltip();
         else if (tt_alpha <= 0.01) draw_hover_label();
     }
-    if (!inventory_slot_is_empty(sell_confirm_slot)) draw_sale_dialog();
+    if (asks() && !inventory_slot_is_empty(sell_confirm_slot)) draw_sale_dialog();
     if (_alpha_sell > 0) fill_box(whole_canvas, rgb(0, 128, 0), _alpha_sell / 1.75);
 }
 
@@ -239,7 +233,13 @@ void inventory_ui_object::draw_tooltip() const {
     write(middle, tip.top + 52, value_line(selected_slot), 0.45, _cat_color(item.category), how);
     if (item.category == item_category::motor && inside) draw_engine_inside(*inside, tip, tt_alpha);
 
-    if (!sells()) return draw_choice(use_button(), use_label, delete_button(), delete_label, tt_alpha);
+    if (!sells()) {
+        // Confirming always uses the thing: only a click throws it away.
+        draw_button(use_button(), use_label(), button_look::selected, tt_alpha);
+        draw_button(delete_button(), delete_label(), button_look::idle, tt_alpha);
+        if (pointed_at(delete_button())) draw_box(delete_button(), coral, tt_alpha, 2, 12);
+        return;
+    }
     write(middle, use_button().top - 16, fmt::format("${}", inventory_get_sell_price(selected_slot)), 0.62, mint, how);
     draw_button(use_button(), sell_label(), button_look::selected, tt_alpha);
 }
@@ -258,7 +258,8 @@ void inventory_ui_object::draw_sale_dialog() const {
           cream, how);
     write(plate.left + 200, plate.top + 146,
           fmt::format("{}${}", sale_value(), inventory_get_sell_price(sell_confirm_slot)), 1.1, mint, how);
-    draw_choice(yes_button, yes_label, no_button, no_label, alpha);
+    draw_button(yes_button, yes_label(), lit_if(sell_confirm_open.lit(reply::yes)), alpha);
+    draw_button(no_button, no_label(), lit_if(sell_confirm_open.lit(reply::no)), alpha);
 }
 
 }  // namespace tavrelo

@@ -131,6 +131,7 @@ void inventory_ui_object::step() {
     } else if (!leaving_room()) {
         ease(open_t, 1, 0.14);
         follow_pointer();
+        if (has_tooltip()) _deleting.waits();
         if (asks()) answer_offer();
         else if (take(key::left_click)) click(canvas_pointer());
         else follow_keys();
@@ -142,6 +143,7 @@ void inventory_ui_object::step() {
 
 void inventory_ui_object::close() {
     is_closing = true;
+    sell_confirm_open.close();
     play_audio("snd_zip_close");
 }
 
@@ -174,6 +176,7 @@ void inventory_ui_object::click(point at) {
     if (tooltip_listens()) {
         if (use_button().contains(at)) return use_selected();
         if (!sells() && delete_button().contains(at)) {
+            if (!_deleting.accepts(true)) return;
             inventory_remove_item(selected_slot);
             return deselect();
         }
@@ -184,6 +187,7 @@ void inventory_ui_object::click(point at) {
     if (close_area().contains(at)) return close();
     bool another = hovered_slot != selected_slot && !inventory_slot_is_empty(hovered_slot);
     selected_slot = another ? hovered_slot : none;
+    _deleting.restart();
     if (!organize_area().contains(at)) return;
     inventory_organizar();
     play_audio("snd_ui_close");
@@ -225,6 +229,7 @@ void inventory_ui_object::use_selected() {
 // --- Selling.
 
 void inventory_ui_object::offer_selected() {
+    sell_confirm_open.open();
     sell_confirm_slot = selected_slot;
     sell_confirm_alpha = 0;
     remark_on(parts.inventory[sell_confirm_slot]);
@@ -232,10 +237,10 @@ void inventory_ui_object::offer_selected() {
 
 void inventory_ui_object::answer_offer() {
     ease(sell_confirm_alpha, 1, 0.33);
-    auto clicked = [](const box& area) { return area.contains(canvas_pointer()) && take(key::left_click); };
+    if (inventory_slot_is_empty(sell_confirm_slot)) return sell_confirm_open.close();
     if (pressed(pad::b)) deselect();
-    if (inventory_slot_is_empty(sell_confirm_slot) || clicked(no_button) || take_back()) sell_confirm_slot = none;
-    else if (clicked(yes_button) || take_confirm()) sell();
+    drawn_at on_canvas{view.x, view.y, view.width / canvas_width};
+    if (sell_confirm_open.listen(yes_button, no_button) == reply::yes) sell();
 }
 
 void inventory_ui_object::sell() {

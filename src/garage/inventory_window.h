@@ -2,6 +2,7 @@
 // junkyard it sells things; everywhere else it uses them or throws them away.
 #pragma once
 #include "engine/object.h"
+#include "frame/question.h"
 
 namespace tavrelo {
 
@@ -16,7 +17,8 @@ struct inventory_ui_object : object {
     bool is_closing = false;  // it fades away
     int gp_focus_slot = 0;    // where pad and keys are; it follows the pointer
     int selected_slot = none;
-    int sell_confirm_slot = none;  // the junkyard asks whether to sell this one
+    question sell_confirm_open;    // the junkyard asks whether to sell
+    int sell_confirm_slot = none;  // this one
 
     void step() override;
     void draw() override {}
@@ -36,7 +38,7 @@ struct inventory_ui_object : object {
 
   private:
     static bool sells();
-    bool asks() const { return sell_confirm_slot != none; }
+    bool asks() const { return sell_confirm_open.is_open(); }
     bool has_tooltip() const;
     bool tooltip_listens() const { return has_tooltip() && tt_alpha > 0.4; }
 
@@ -61,6 +63,7 @@ struct inventory_ui_object : object {
     int hovered_slot = none;
     bool _by_keys = false;          // pad or keys have moved last, not the pointer
     int prev_selected_slot = none;  // its highlight fades
+    press_guard _deleting;
 
     // Opacities.
     double open_t = 0;  // of the panel

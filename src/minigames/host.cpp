@@ -2,7 +2,6 @@
 
 #include <fmt/format.h>
 
-#include <utility>
 #include <vector>
 
 #include "engine/input.h"
@@ -101,8 +100,8 @@ void minigame_object::play() {
         if (mg_flash_t == 0) remove();
         return;
     }
-    if (!std::exchange(begun_, true)) return;  // the press that began it is no move
     if (clicked(cancel_button) || take_any({key::escape, key::backspace, pad::b})) return remove();
+    if (beginning_.swallows_presses()) return;
     if (clicked(skip_button()) || take(pad::select)) {
         if (!skip_offered()) return;
         game_->win();

@@ -8,6 +8,7 @@
 #include <string_view>
 
 #include "engine/object.h"
+#include "frame/question.h"
 #include "minigames/game.h"
 
 namespace tavrelo {
@@ -35,9 +36,9 @@ struct minigame_object : object {
 
     const game_kind* kind_ = nullptr;
     std::unique_ptr<fitting_game> game_;
-    int car_ = -1;       // the one that the game began with: its place in the list,
-    std::string plate_;  // and how it is known should the list change
-    bool begun_ = false;
+    int car_ = -1;           // the one that the game began with: its place in the list,
+    std::string plate_;      // and how it is known should the list change
+    press_guard beginning_;  // the press that began it is no move, nor is its echo
 };
 
 }  // namespace tavrelo

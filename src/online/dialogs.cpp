@@ -3,13 +3,13 @@
 #include "engine/object.h"
 #include "frame/input_lock.h"
 #include "frame/panel.h"
+#include "frame/question.h"
 #include "frame/screens.h"
 #include "frame/text_entry.h"
 #include "frame/transition.h"
 #include "frame/words.h"
 #include "online/rooms.h"
 #include "online/widgets.h"
-#include "overlays/state.h"
 
 namespace tavrelo {
 
@@ -40,26 +40,31 @@ struct dialog : object {
     void draw() override {
         if (!shows()) return;
         plate_.draw(640, 360, 0.8);
+        if (plate_.ready()) draw_text_in({325, 225, 955, typed ? 320. : 400.}, text, cream, typed ? 1 : 1.3);
+        if (decided) return ask();
         if (!plate_.ready()) return;
-        draw_text_in({325, 225, 955, typed ? 320. : 400.}, text, cream, typed ? 1 : 1.3);
-        if (typed) return draw_entry();
-        if (!decided) return notice_button(640, 470, "OK") ? remove() : void();
-        const reply said = yes_or_no(640, 470);
-        if (said == reply::none) return;
-        remove();
-        decided(said == reply::yes);
+        if (typed) draw_entry();
+        else if (notice_button(640, 470, "OK")) remove();
     }
 
   private:
     panel plate_;
+    question asked_;
     std::optional<text_entry> entry_;
     std::string answer_;
     bool cancelled_ = false;
 
     void open() {
         lock_input(0.4);
-        overlays.reset_selected = no_selected;
         if (typed) entry_.emplace(most_letters).begin("");
+    }
+
+    void ask() {
+        asked_.open();
+        const reply said = asked_.ask({530, 470}, {750, 470}, {.shown = plate_.ready()});
+        if (said == reply::none) return;
+        remove();
+        decided(said == reply::yes);
     }
 
     void draw_entry() {
@@ -89,8 +94,8 @@ dialog& raise(std::string text) {
 
 void show_message(std::string text) { raise(std::move(text)); }
 
-void ask_yes_or_no(std::string question, std::function<void(bool)> answered) {
-    raise(std::move(question)).decided = std::move(answered);
+void ask_yes_or_no(std::string text, std::function<void(bool)> answered) {
+    raise(std::move(text)).decided = std::move(answered);
 }
 
 void ask_text(std::string prompt, int most_letters, std::function<void(const std::string&)> answered, bool secret) {

@@ -7,6 +7,7 @@
 #include "frame/input_lock.h"
 #include "frame/menu_input.h"
 #include "frame/panel.h"
+#include "frame/question.h"
 #include "frame/screens.h"
 #include "frame/sounds.h"
 #include "frame/text.h"
@@ -119,7 +120,7 @@ struct career_panel : world_part {
     panel plate;
     bool _fechar_capacete = false;  // it is closing
     tab _aba_carreira = main_tab;
-    bool _patro_confirmar_rompimento = false;  // it asks before the contract is broken
+    question _patro_confirmar_rompimento;  // before the contract is broken
     int _pad_sel = break_button;
 
     void step() override {
@@ -149,8 +150,9 @@ struct career_panel : world_part {
             const text8& label = each == main_tab ? txt.principal : txt.patrocinio;
             if (panel_button(middle.x + 555, middle.y - 170 + 90 * int(each), label(), how, 190)) wanted = each;
         }
-        if (!_patro_confirmar_rompimento && take_up()) wanted = main_tab;
-        if (!_patro_confirmar_rompimento && take_down()) wanted = sponsor_tab;
+        const bool asks = _patro_confirmar_rompimento.is_open();
+        if (!asks && take_up()) wanted = main_tab;
+        if (!asks && take_down()) wanted = sponsor_tab;
         if (wanted == _aba_carreira || input_locked()) return;
         _aba_carreira = wanted;
         leave_question();
@@ -173,14 +175,14 @@ struct career_panel : world_part {
     void draw_sponsor() {
         const sponsor_terms* terms = terms_of(world.patrocinio);
         if (!terms) return draw_text_in(panel::part(middle.x, middle.y, -100, 120), txt.sem_patro(), cream, 1.4);
-        if (_patro_confirmar_rompimento) return ask_before_breaking(world.state == winter ? 0 : terms->multa);
+        if (_patro_confirmar_rompimento.is_open()) return ask_before_breaking(world.state == winter ? 0 : terms->multa);
         draw_terms(*terms);
         if (world.patro_renovar)
             draw_text_in(panel::part(middle.x, middle.y, 163, 207), in_one_line(txt.msg_renovar()), amber, 0.85);
         if (!button_chosen()) return;
         play_audio("snd_ui_close");
         if (_pad_sel == renew_button) world.patro_renovar = 1;
-        else _patro_confirmar_rompimento = true, overlays.reset_selected = no_selected;
+        else _patro_confirmar_rompimento.open();
     }
 
     bool button_chosen() {
@@ -205,8 +207,9 @@ struct career_panel : world_part {
         draw_text_in(panel::part(x, y, -35, 10), txt.confirm_multa() + number_text(fine), affordable ? mint : coral,
                      1.3);
         draw_text_in(panel::part(x, y, 20, 60), txt.temp_renov(), cian, 1);
-        reply said = yes_or_no(x, y + 130);
-        if (said == reply::none || (said == reply::yes && !affordable)) return;
+        reply said = _patro_confirmar_rompimento.ask({x - 110, y + 130}, {x + 110, y + 130});
+        if (said == reply::none) return;
+        if (said == reply::yes && !affordable) return _patro_confirmar_rompimento.open(reply::yes);
         if (said == reply::yes) {
             world.cash -= fine;
             world.patrocinio = 0;
@@ -217,7 +220,7 @@ struct career_panel : world_part {
     }
 
     void leave_question() {
-        _patro_confirmar_rompimento = false;
+        _patro_confirmar_rompimento.close();
         _pad_sel = break_button;
     }
 };

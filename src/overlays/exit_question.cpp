@@ -2,6 +2,7 @@
 #include "engine/room.h"
 #include "frame/input_lock.h"
 #include "frame/panel.h"
+#include "frame/question.h"
 #include "frame/screens.h"
 #include "frame/text8.h"
 #include "frame/transition.h"
@@ -44,6 +45,7 @@ const text8& what_happens() {
 
 struct exit_question : world_part {
     panel plate;
+    question sure;
     bool could_not_save = false;
 
     void step() override {
@@ -52,8 +54,8 @@ struct exit_question : world_part {
     }
 
     void draw() override {
-        reply said = are_you_sure(plate, what_happens()(), warning());
-        if (leaving_room()) return;
+        if (overlays.temcerteza && !leaving_room()) sure.open();
+        reply said = are_you_sure(sure, plate, what_happens()(), warning());
         if (said == reply::no) overlays.temcerteza = 0, could_not_save = false;
         if (said == reply::yes) leave();
     }

@@ -12,6 +12,7 @@
 #include "frame/input_lock.h"
 #include "frame/menu_input.h"
 #include "frame/panel.h"
+#include "frame/question.h"
 #include "frame/screens.h"
 #include "frame/sounds.h"
 #include "frame/text.h"
@@ -96,7 +97,7 @@ constexpr text8 total_label{"Valor a pagar", "Total", "Total", "Totale", "Total"
 constexpr text8 refuel_label{"ABASTECER",      "REFUEL", "REPOSTAR",  "RIFORNISCI",
                              "FAIRE LE PLEIN", "加油",   "ЗАПРАВИТЬ", "給油"};
 
-constexpr double can_size = 25;     // litres
+constexpr double can_size = 25;  // litres
 constexpr sound pump = "snd_bomba";
 
 std::string litres_text(double litres) { return fmt::format("{:.1f} {}", litres, litre()); }
@@ -125,10 +126,8 @@ class fuel_panel : public world_part {
         if (places._abastecendo) _panel_slide = lerp(_panel_slide, 700 * fuel().side, 0.06);
         drawn_at on_panel{canvas_width / 2 + 275 * fuel().side + _panel_slide, canvas_height / 2};
         _base_posto.draw(0, 0, 0.76, fuel().accent, 0);
-        if (!_base_posto.ready()) return;
-        if (listens()) choose_amount();
-        draw_figures();
-        draw_can();
+        if (listens()) _offer.open(reply::yes), choose_amount();
+        if (_base_posto.ready()) draw_figures(), draw_can();
         offer_buttons();
     }
 
@@ -148,6 +147,7 @@ class fuel_panel : public world_part {
     double _liquido_y_visual = -1;              // px, the surface; -1 before it is first seen
     double _wave_phase = 0;
     slider _handle;
+    question _offer;
 
     // Seen from the middle of the panel.
     static constexpr box bar = box::around(0, 20, 350, 50);
@@ -171,20 +171,26 @@ class fuel_panel : public world_part {
 
     // --- Choosing.
 
+    // Left and right are the amount's, so it is a new amount that leads back from CANCEL.
     void choose_amount() {
+        if (!_base_posto.ready()) return void(take_left() | take_right());
         bool on_can = !input_locked() && take_click(box::around(can_place.x, can_place.y, 100, 90));
         if (on_can || take(pad::y)) _posto_galao_selecionado = !_posto_galao_selecionado;
 
         constexpr double snap = 0.05;  // of the bar, at both ends
         if (double share = 0; _handle.drag(bar, {}, share))
             _posto_slider_val = most() * (share <= snap ? 0 : share >= 1 - snap ? 1 : share);
-        step_by_keys({.most = most(), .step = 1}, _posto_slider_val);
+        if (step_by_keys({.most = most(), .step = 1}, _posto_slider_val) || _handle.is_held())
+            _offer.select(reply::yes);
         _posto_slider_val = std::min(_posto_slider_val, most());
     }
 
     void offer_buttons() {
-        reply said = buy_or_cancel({130, 145}, {-130, 145}, _posto_galao_selecionado ? buy_label() : refuel_label(),
-                                   _posto_slider_val > 0 && !too_dear(), listens() && !input_locked());
+        reply said = _offer.ask({130, 145}, {-130, 145},
+                                {.yes = _posto_galao_selecionado ? buy_label() : refuel_label(),
+                                 .no = cancel_label(),
+                                 .affordable = _posto_slider_val > 0 && !too_dear(),
+                                 .shown = _base_posto.ready()});
         if (said == reply::yes && _posto_slider_val > 0) buy();
         if (said != reply::no) return;
         _posto_galao_selecionado = false;

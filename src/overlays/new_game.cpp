@@ -1,5 +1,6 @@
 // "Are you sure?" before a new game takes the place of the saved one. overlays.reset_menu asks it, on the title.
 #include "frame/panel.h"
+#include "frame/question.h"
 #include "frame/text8.h"
 #include "frontend/games.h"
 #include "overlays/state.h"
@@ -21,11 +22,13 @@ constexpr text8 warning{"ESSA AÇÃO NÃO PODE SER DESFEITA!",   "THIS ACTION CA
 
 struct new_game_question : world_part {
     panel plate;
+    question sure;
 
     void step() override { plate.step(overlays.reset_menu); }
 
     void draw() override {
-        reply said = are_you_sure(plate, loss(), warning());
+        if (overlays.reset_menu) sure.open();
+        reply said = are_you_sure(sure, plate, loss(), warning());
         if (said == reply::none) return;
         overlays.reset_menu = 0;
         if (said == reply::no) return;

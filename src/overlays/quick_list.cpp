@@ -9,7 +9,6 @@
 #include "frame/sounds.h"
 #include "frame/text.h"
 #include "frame/text8.h"
-#include "frame/transition.h"
 #include "frame/words.h"
 #include "garage/garagem.h"
 #include "garage/state.h"
@@ -49,7 +48,7 @@ struct quick_list : world_part {
         if (!in_room("Garage") || !car || room_covered() || hub.menu_vehicles) return;
         rows = car->carburador > 0 ? 4 : 3;
         selected = hub.garage_selected == garagem::none ? std::min(selected, rows - 1) : no_row;
-        if (!leaving_room()) listen();
+        listen();
         for (int row = 0; row < rows; row++) draw_row(row);
     }
 

@@ -8,6 +8,7 @@
 #include "frame/input_lock.h"
 #include "frame/menu_input.h"
 #include "frame/panel.h"
+#include "frame/question.h"
 #include "frame/sounds.h"
 #include "frame/text.h"
 #include "frame/text8.h"
@@ -96,6 +97,7 @@ void leave_the_car_its_keys() {
 struct quick_panels : world_part {
     panel plate;
     value_row rows[2];
+    press_guard refilling;
     int keyed = 0;  // the row that keys and pad change
 
     void step() override {
@@ -185,7 +187,7 @@ struct quick_panels : world_part {
         if (refillable) offer_refill(car, {left.x - 55, left.y + 60});
     }
 
-    static void offer_refill(CarData& car, point at) {
+    void offer_refill(CarData& car, point at) {
         constexpr double width = 260;
         double price = (100 - car.nitro_capacity) * 40;
         bool affordable = world.cash >= price, hovered = button_area(at.x, at.y, width).contains(pointer());
@@ -194,7 +196,7 @@ struct quick_panels : world_part {
         draw_pad_hint("spr_quad", {at.x - width / 2 - 18, at.y});
         draw_text_outline_transformed(at.x + width / 2 + 12, at.y, dollars(price), ink, affordable ? mint : coral, 2,
                                       0.62, 0.62, {.face = &Montserrat_Italic2, .h = halign::left});
-        if (!(take_any({'R', pad::x}) || clicked) || !affordable) return;
+        if (!refilling.accepts(take_any({'R', pad::x}) || clicked) || !affordable) return;
         world.cash -= price;
         car.nitro_capacity = 100;
         play_audio("snd_money");

@@ -14,7 +14,7 @@ enum closed_place {
 };
 enum quick_panel { no_quick_panel, rev_limit_panel, jets_panel, boost_panel, nitrous_panel };
 enum garage_sheet { no_sheet, showing_career, showing_almanac };
-enum { yes_selected, no_selected };
+enum paper_row { bet_row = 1, practice_row };
 
 struct overlays_state {
     // Which screens are open.
@@ -28,10 +28,10 @@ struct overlays_state {
     int temcerteza = 0;          // the question before leaving the game
     bool edit_controls = false;  // the key-binding editor
 
-    int reset_selected = no_selected;  // highlighted choice of a confirmation box
-    int credits_menu = 0;              // the credits panel is shown
-    int reset_menu = 0;                // the new-game confirmation is shown
-    int aluguel = 0;                   // rent of the week paid
+    paper_row reset_selected = bet_row;  // circled on the bar's bet papers
+    int credits_menu = 0;                // the credits panel is shown
+    int reset_menu = 0;                  // the new-game confirmation is shown
+    int aluguel = 0;                     // rent of the week paid
 };
 
 inline overlays_state overlays;

@@ -273,7 +273,7 @@ void player::draw_notice() {
     draw_box(button, black, 1, 2, 12);
     const char* hint = frame.gamepad_id >= 0 ? " [X]" : " [R]";
     draw_text_outline(x, top + height / 2, std::string{reclaim()} + hint, black, white, 2, {.width = width - 20});
-    if (frontend.esc || !((hovered && take(key::left_click)) || take_any({'R', pad::x}))) return;
+    if (frontend.esc || !reclaiming_.accepts((hovered && take(key::left_click)) || take_any({'R', pad::x}))) return;
     world.cash -= fee;
     record.patio = 0;
     play_audio("snd_money_judge");

@@ -2,6 +2,7 @@
 #pragma once
 #include <optional>
 
+#include "frame/question.h"
 #include "player/autopilot.h"
 #include "player/driven_car.h"
 
@@ -27,6 +28,7 @@ struct player : driven_car {
     double key_held_for_ = 0;         // frames, of the ignition in the garage
     bool key_closes_screen_ = false;  // one was open when it went down
     std::optional<CarData> lost_;
+    press_guard reclaiming_;
 
     void take_start_place();
     void roll_without_engine();

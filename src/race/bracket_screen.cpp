@@ -12,7 +12,6 @@
 #include "frame/text8.h"
 #include "frame/transition.h"
 #include "frontend/state.h"
-#include "overlays/state.h"
 #include "race/judge.h"
 #include "world/championships.h"
 
@@ -92,13 +91,12 @@ void draw_championship() {
 
 }  // namespace
 
-void bracket_screen::step() { question.step(confirmacao_desistir); }
+void bracket_screen::step() { plate.step(confirmacao_desistir.is_open()); }
 
 void bracket_screen::draw_screen() {
     if (frontend.esc) return;
-    if (leaving_room()) take_all();
     fill_gradient(whole_canvas, ink, ink, 0.96, 0.75);
-    if (confirmacao_desistir) return ask();
+    if (confirmacao_desistir.is_open()) return ask();
     draw_championship();
     draw_field(field);
     choose();
@@ -123,8 +121,7 @@ void bracket_screen::choose() {
     if (!clicked && !take_confirm()) return;
 
     if (menu_option == to_quit) {
-        confirmacao_desistir = true;
-        overlays.reset_selected = yes_selected;
+        confirmacao_desistir.open(reply::yes);
         return tick();
     }
     first<judge>()->release_cars();
@@ -133,14 +130,12 @@ void bracket_screen::choose() {
 
 // Who gives up keeps his registration: he may begin again on the same day.
 void bracket_screen::ask() {
-    question.draw(640, 360, 0.65, 1, 0);
-    if (!question.ready()) return;
-    draw_text_in({390, 240, 890, 380}, really_quit(), cream, 0.8, {.face = &by_language(Montserrat_Italic2)});
-    if (take_left()) overlays.reset_selected = yes_selected, tick();
-    if (take_right()) overlays.reset_selected = no_selected, tick();
+    plate.draw(640, 360, 0.65, 1, 0);
+    if (plate.ready())
+        draw_text_in({390, 240, 890, 380}, really_quit(), cream, 0.8, {.face = &by_language(Montserrat_Italic2)});
     const bool by_pointer = pressed(key::left_click);
-    const reply said = yes_or_no(640, 440);
-    if (said == reply::no) confirmacao_desistir = false, tick();
+    const reply said = confirmacao_desistir.ask({530, 440}, {750, 440}, {.shown = plate.ready()});
+    if (said == reply::no) tick();
     if (said != reply::yes) return;
     if (by_pointer) go_to_room("Cidade"), play_audio("snd_touch");
     else change_room("Cidade"), play_audio("snd_lose");

@@ -1,7 +1,7 @@
 // Before each race of a championship: who is still in it, and whether the player goes on. It holds the cars meanwhile.
 #pragma once
 #include "engine/object.h"
-#include "frame/panel.h"
+#include "frame/question.h"
 #include "race/bracket.h"
 
 namespace tavrelo {
@@ -20,8 +20,8 @@ class bracket_screen : public object {
     void ask();
 
     option menu_option = to_race;
-    bool confirmacao_desistir = false;
-    panel question;
+    question confirmacao_desistir{"snd_feedback_esc"};
+    panel plate;
 };
 
 }  // namespace tavrelo

@@ -181,7 +181,7 @@ void result_screen::draw_ways(point middle) {
     if (look_->rivals_car)
         button(ways, {side_x, 200}, show_setup ? sprite{} : sprite{"spr_vehicles"}, 1.3, opponents_car());
 
-    if (leaving_room() || !(clicked || take_confirm() || take(pad::b))) return;
+    if (!(clicked || take_confirm() || take(pad::b))) return;
     if (sel_btn == ways) return void(show_setup = !show_setup);
     const way_on& way = look_->ways[sel_btn];
     if (way.before) way.before();

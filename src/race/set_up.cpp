@@ -63,13 +63,12 @@ void race_set_up::created() { race.rua_selecionou = choosing_rival; }
 
 void race_set_up::step() {
     _delay_seletor = approach(_delay_seletor, 0, 0.1 * frame.dt);
-    _question.step(_aposta_verify);
+    _plate.step(_aposta_verify.is_open());
     if (auto* camera = first<cam>()) camera->zoom_target_ = 0.65, camera->framed = parked_rival(rival_selected);
 }
 
 void race_set_up::draw_screen() {
-    if (leaving_room()) take_all();
-    if (_aposta_verify) ask_about_bet();
+    if (_aposta_verify.is_open()) ask_about_bet();
     else if (race.rua_selecionou == choosing_rival) choose_rival();
     else choose_distance();
 }
@@ -99,7 +98,7 @@ void race_set_up::choose_rival() {
     bool cancelled = panel_button(770, buttons_y, cancel_label(), button_look::idle, 240);
     gesture::kind swipe = _swipe.follow(whole_canvas);  // last: it takes what the buttons have left
     if (swipe == gesture::swipe_left || swipe == gesture::swipe_right) turn(swipe == gesture::swipe_left ? 1 : -1);
-    if (_delay_seletor > 0 || _aposta_verify) return;
+    if (_delay_seletor > 0 || _aposta_verify.is_open()) return;
     if (chosen || take_confirm()) {
         go_on(false);
         play_audio("snd_ui_open");
@@ -125,23 +124,20 @@ void race_set_up::offer_bet() {
     if (active_pad() >= 0)
         draw_text_outline(area.right + 14, 565, gamepad_button_name(pad::x), black, amber, 2, {.h = halign::left});
     if (!take_click(area) && !take(pad::x)) return;
-    _aposta_verify = true;
+    _aposta_verify.open();
     play_audio("snd_warn");
 }
 
-// No key says yes: nobody loses his car by pressing Enter once too often.
 void race_set_up::ask_about_bet() {
-    constexpr double size = 0.65;
-    _question.draw(640, 360, size, 1, 0);
-    if (!_question.ready()) return;
-    draw_text_in({400, 225, 880, 295}, are_you_sure_label(), amber, 0.9, {.face = &by_language(Montserrat_Italic2)});
-    draw_text_in({380, 305, 900, 405}, warning(), coral, 0.6, {.face = &by_language(Montserrat_Italic2)});
-    bool accepted = panel_button(530, 460, yes_label(), button_look::idle) || take(pad::a);
-    bool declined = panel_button(750, 460, no_label(), button_look::idle) || take_back();
-    if (!accepted && !declined) return;
-    _aposta_verify = false;
-    _delay_seletor = 1;
-    if (accepted) go_on(true);
+    _plate.draw(640, 360, 0.65, 1, 0);
+    if (_plate.ready()) {
+        draw_text_in({400, 225, 880, 295}, are_you_sure_label(), amber, 0.9,
+                     {.face = &by_language(Montserrat_Italic2)});
+        draw_text_in({380, 305, 900, 405}, warning(), coral, 0.6, {.face = &by_language(Montserrat_Italic2)});
+    }
+    const reply said = _aposta_verify.ask({530, 460}, {750, 460}, {.shown = _plate.ready()});
+    if (said == reply::yes) go_on(true);
+    if (said == reply::no) _delay_seletor = 1;
 }
 
 void race_set_up::go_on(bool with_bet) {
@@ -166,8 +162,10 @@ void race_set_up::choose_distance() {
     if (race.apostou_carro) draw_stake(box::around(640, 565, 240, 65), bet_made(), true);
 
     bool back = panel_button(640, buttons_y, cancel_label(), button_look::idle, 240);
+    chosen |= take_confirm();
+    if (race.apostou_carro) chosen = _staking.accepts(chosen);
     if (_delay_seletor > 0) return;
-    if (chosen || take_confirm()) {
+    if (chosen) {
         if (race.apostou_carro) race.dia_aposta = world.day;
         race.dist_prev = race.drag_option;
         confirm(race.drag_option);

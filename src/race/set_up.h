@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/object.h"
 #include "frame/menu_input.h"
-#include "frame/panel.h"
+#include "frame/question.h"
 
 namespace tavrelo {
 
@@ -26,9 +26,10 @@ struct race_set_up : object {
     void choose_distance();
     void go_on(bool with_bet);
 
-    bool _aposta_verify = false;  // the question about the bet is open
-    double _delay_seletor = 0;    // a press that has changed the stage does nothing in the next
-    panel _question;
+    question _aposta_verify;    // about the bet
+    double _delay_seletor = 0;  // a press that has changed the stage does nothing in the next
+    panel _plate;
+    press_guard _staking;  // with the distance the bet is made, and its buttons lie where YES was
     gesture _swipe;
 };
 

@@ -41,7 +41,7 @@ void write_condition(const CarData& car) {
 struct team_cars : team_page {
     enum level { choices, adding, viewing, assigning } qrbn_car_menu = choices;
     int qrbn_func_sel = -1;  // who is to get a car
-    bool confirming = false;
+    question sure;
     int qrbn_car_sel = 0;       // in the carousel
     double qrbn_car_slide = 0;  // px
     gesture swipe;
@@ -57,8 +57,8 @@ struct team_cars : team_page {
     }
 
     bool back() override {
-        return std::exchange(confirming, false) || std::exchange(qrbn_func_sel, -1) != -1 ||
-               std::exchange(qrbn_car_menu, choices) != choices;
+        if (sure.is_open()) return sure.close(), true;
+        return std::exchange(qrbn_func_sel, -1) != -1 || std::exchange(qrbn_car_menu, choices) != choices;
     }
 
     void qrbn_car_carousel_reset() { qrbn_car_slide = qrbn_car_sel = 0; }
@@ -94,34 +94,31 @@ struct team_cars : team_page {
     int carousel(team_controls& ui, const std::vector<int>& places, std::string_view title) {
         draw_board(title);
         if (places.empty()) return write_line(board_line(2), qrbn_txt::no_vehicle(), faded), no_car;
-        if (!confirming) turn(ui, int(places.size()));
+        if (!sure.is_open()) turn(ui, int(places.size()));
         ease(qrbn_car_slide, 0, 0.2);
         const int place = places[qrbn_car_sel];
         draw_car_QRBN(place, stand.x + qrbn_car_slide, stand.y);
-        if (confirming) return place;
+        if (sure.is_open()) return place;
         write_heading(board_line(0), name_and_plate(place), white);
         fill_box(box::around(stand.x, 684, 96, 36), night, 0.9, 18);
         write_line(box::around(stand.x, 684, 80, 36), fmt::format("{}/{}", qrbn_car_sel + 1, places.size()), amber);
         return place;
     }
 
-    bool agrees(team_controls& ui, std::string_view question, color fill, std::string_view note, color of_note) {
-        draw_text_in(rect(board.left + 24, 84, board.width() - 48, 58), question, fill, 1);
+    bool agrees(team_controls& ui, std::string_view text, color fill, std::string_view note, color of_note) {
+        draw_text_in(rect(board.left + 24, 84, board.width() - 48, 58), text, fill, 1);
         draw_text_in(rect(board.left + 24, 144, board.width() - 48, 54), note, of_note, 0.9);
-        const reply said = ui.confirm(yes_label(), no_label(), qrbn_btn_car_action.top);
-        if (said != reply::none) confirming = false;
-        return said == reply::yes;
+        return ui.confirm(sure, yes_label(), no_label(), qrbn_btn_car_action.top) == reply::yes;
     }
 
-    // YES will lie where this button was.
     void offer(team_controls& ui, std::string_view action) {
-        if (ui.button(qrbn_btn_car_action, action)) confirming = true, ui.guard();
+        if (ui.button(qrbn_btn_car_action, action)) sure.open();
     }
 
     void add(qrbn& base) {
         const int place = carousel(base.ui, qrbn_car_available_list(), qrbn_txt::add_car());
         if (place == no_car) return;
-        if (!confirming) {
+        if (!sure.is_open()) {
             const int mods = qrbn_car_mod_count(save.car_data[place]);
             write_line(board_line(1),
                        mods ? fmt::format("{} {}", mods, qrbn_txt::modified_parts()) : qrbn_txt::no_modifications(),
@@ -129,8 +126,8 @@ struct team_cars : team_page {
             if (team.emp_cars.size() < team_size) offer(base.ui, qrbn_txt::add());
             return;
         }
-        auto question = fmt::format(fmt::runtime(qrbn_txt::ask_add()), CarNames(save.vehicles[place]), team.emp_nome);
-        if (!agrees(base.ui, question, cream, qrbn_txt::unusable(), coral)) return;
+        auto text = fmt::format(fmt::runtime(qrbn_txt::ask_add()), CarNames(save.vehicles[place]), team.emp_nome);
+        if (!agrees(base.ui, text, cream, qrbn_txt::unusable(), coral)) return;
         qrbn_car_add(place);
         qrbn_car_carousel_reset();
         base.qrbn_buy_alpha = 0.8;
@@ -141,7 +138,7 @@ struct team_cars : team_page {
         const auto title = fmt::format("{} {}", qrbn_txt::cars(), out_of_ten(team.emp_cars.size()));
         const int place = carousel(ui, team.emp_cars, title);
         if (place == no_car) return;
-        if (!confirming) {
+        if (!sure.is_open()) {
             write_condition(save.car_data[place]);
             write_driver(qrbn_car_sel);
             return offer(ui, qrbn_txt::remove_vehicle());
@@ -166,7 +163,8 @@ struct team_cars : team_page {
         write_driver(qrbn_car_sel);
         const TeamEmployee* driver = driver_of(qrbn_car_sel);
         if (driver && driver != &racer) return;
-        if (ui.button(qrbn_btn_car_action, driver ? qrbn_txt::remove_vehicle() : qrbn_txt::assign()))
+        if (ui.button(qrbn_btn_car_action, driver ? qrbn_txt::remove_vehicle() : qrbn_txt::assign(), true,
+                      control_cost::dear))
             racer.emp_func_car = driver ? no_car : qrbn_car_sel;
     }
 };

@@ -52,6 +52,7 @@ void draw_results() {
 struct results_and_cash : team_page {
     enum { no_transfer, withdrawing, depositing } qrbn_input_mode = no_transfer;
     typing keys;
+    question entry;
 
     void draw(qrbn& base) override {
         if (qrbn_input_mode == no_transfer) offer_transfers(base.ui);
@@ -61,6 +62,7 @@ struct results_and_cash : team_page {
 
     bool back() override {
         keys.end();
+        entry.close();
         set_typed_text("");
         return std::exchange(qrbn_input_mode, no_transfer) != no_transfer;
     }
@@ -97,12 +99,14 @@ struct results_and_cash : team_page {
         write_line(rect(330, 500, 620, 32), labelled(qrbn_txt::company_cash(), dollars(number_text(team.emp_cash))),
                    colour_of_cash());
 
-        const reply said = base.ui.confirm(qrbn_txt::accept(), cancel_label());
-        draw_pad_hint("spr_pad_a", {qrbn_btn_aceitar.left - 22, qrbn_btn_aceitar.middle().y});
+        entry.open(reply::yes);
+        const reply said = base.ui.confirm(entry, qrbn_txt::accept(), cancel_label());
+        if (entry.lit(reply::yes))
+            draw_pad_hint("spr_pad_a", {qrbn_btn_aceitar.left - 22, qrbn_btn_aceitar.middle().y});
         draw_pad_hint("spr_pad_b", {qrbn_btn_cancelar.right + 22, qrbn_btn_cancelar.middle().y});
-        const bool accepted = said == reply::yes || take_any({key::enter, pad::a}) || keys.put_away();
+        const bool accepted = said == reply::yes || keys.put_away();
         if (accepted) transfer(base, amount);
-        if (accepted || said == reply::no || take_any({key::escape, pad::b})) back(), base.ui.guard();
+        if (accepted || said == reply::no) back(), base.ui.guard();
     }
 
     void transfer(qrbn& base, double amount) const {

@@ -56,13 +56,16 @@ void draw_exit_hint() {
 void team_controls::qrbn_pad_mode_update() {
     qrbn_delay = approach(qrbn_delay, 0, frame.dt);
     qrbn_focus.clear();
-    first_choice_ = 0;
     quiet = has_list_ = false;
     const point at = canvas_pointer();
     const bool moved = std::abs(at.x - pointer_.x) > 2 || std::abs(at.y - pointer_.y) > 2;
     pointer_ = at;
-    if (moved || pressed(key::left_click)) qrbn_pad = false;
-    else if (!qrbn_pad && !editing_value()) qrbn_pad = take_confirm() || pressed(pad::b);
+    if (moved || pressed(key::left_click)) {
+        qrbn_pad = false;
+    } else if (!qrbn_pad && !editing_value() && !question::any_open() && (take_confirm() || pressed(pad::b))) {
+        qrbn_pad = true;
+        paying_.restart();
+    }
 }
 
 void team_controls::qrbn_pad_step() {
@@ -70,7 +73,7 @@ void team_controls::qrbn_pad_step() {
     const int dx = qrbn_pad_take_x(), dy = take_down() - take_up();
     qrbn_pad |= dy != 0;
     if (!qrbn_pad) return qrbn_focus.drop();
-    qrbn_focus.move({double(dx), double(dy)}, first_choice_);
+    qrbn_focus.move({double(dx), double(dy)});
     if (has_list_ && qrbn_focus.place()) list_.bring_into_view(*qrbn_focus.place());
 }
 
@@ -88,9 +91,10 @@ bool team_controls::hovers(const box& target, const box& seen) {
 
 bool team_controls::qrbn_hover(const box& area) { return hovers(area, area); }
 
-bool team_controls::qrbn_click(const box& area) {
-    if (!qrbn_hover(area) || qrbn_delay > 0) return false;
-    return qrbn_pad ? !editing_value() && take_confirm() : take(key::left_click);
+bool team_controls::qrbn_click(const box& area, control_cost costs) {
+    const bool listens = qrbn_hover(area) && (qrbn_delay == 0 || costs == control_cost::dear);
+    const bool chosen = listens && (qrbn_pad ? !editing_value() && take_confirm() : take(key::left_click));
+    return costs == control_cost::dear ? paying_.accepts(chosen) && qrbn_delay == 0 : chosen;
 }
 
 // --- Controls.
@@ -106,9 +110,9 @@ void team_controls::qrbn_draw_hover_outline(const box& area) {
     tick_at(area);
 }
 
-bool team_controls::outlined(const box& area) {
+bool team_controls::outlined(const box& area, control_cost costs) {
     if (qrbn_hover(area)) qrbn_draw_hover_outline(area);
-    return qrbn_click(area);
+    return qrbn_click(area, costs);
 }
 
 bool team_controls::icon(team_icon& button) {
@@ -116,11 +120,11 @@ bool team_controls::icon(team_icon& button) {
     return qrbn_click(button.area);
 }
 
-bool team_controls::button(const box& area, std::string_view label, bool enabled) {
+bool team_controls::button(const box& area, std::string_view label, bool enabled, control_cost costs) {
     const bool lit = enabled && qrbn_hover(area);
     draw_button(area, label, lit ? button_look::selected : enabled ? button_look::idle : button_look::disabled);
     if (lit) tick_at(area);
-    return enabled && qrbn_click(area);
+    return enabled && qrbn_click(area, costs);
 }
 
 bool team_controls::option(const box& area, std::string_view label, bool is_set) {
@@ -139,13 +143,14 @@ bool team_controls::tile(int which, sprite picture, std::string_view label, bool
     return enabled && outlined(area);
 }
 
-reply team_controls::confirm(std::string_view yes, std::string_view no, double y) {
+reply team_controls::confirm(question& asked, std::string_view yes, std::string_view no, double y) {
     auto at_height = [&](const box& area) { return rect(area.left, y, area.width(), area.height()); };
-    const bool accepted = button(at_height(qrbn_btn_aceitar), yes);
-    first_choice_ = qrbn_focus.size();
-    const bool declined = button(at_height(qrbn_btn_cancelar), no);
-    if (accepted || declined) guard();
-    return accepted ? reply::yes : declined ? reply::no : reply::none;
+    const box yes_area = at_height(qrbn_btn_aceitar), no_area = at_height(qrbn_btn_cancelar);
+    const reply said = asked.listen(yes_area, no_area);
+    draw_button(yes_area, yes, lit_if(asked.lit(reply::yes)));
+    draw_button(no_area, no, lit_if(asked.lit(reply::no)));
+    if (said != reply::none) guard();
+    return said;
 }
 
 // --- Lists.

@@ -6,7 +6,7 @@
 
 #include "frame/colours.h"
 #include "frame/focus.h"
-#include "frame/panel.h"
+#include "frame/question.h"
 #include "frame/scrolling_list.h"
 #include "frame/text.h"
 
@@ -35,6 +35,8 @@ struct team_icon {
 inline team_icon exit_icon() { return {"spr_menu_exit", rect(1180, 610, 90, 90)}; }
 void draw_exit_hint();  // for the pad, where the focus does not go there
 
+enum class control_cost { free, dear };  // a dear one takes money, a contract or a car
+
 class team_controls {
   public:
     bool qrbn_pad = false;  // the focus counts, not the pointer
@@ -44,21 +46,20 @@ class team_controls {
     void qrbn_pad_step();         // after them
 
     // Other controls have come to lie where the player has just pressed: nothing is chosen for a moment.
-    void guard(double frames = 10) { qrbn_delay = frames; }
+    void guard(double frames = 10) { qrbn_delay = frames, paying_.restart(); }
     void drop_focus() { qrbn_focus.drop(); }  // it begins anew, on the first control
 
-    bool qrbn_hover(const box& area);  // from now on the focus can go there
-    bool qrbn_click(const box& area);  // the same, and whether it was chosen
-    int qrbn_pad_take_x();             // -1 or 1, for a screen that has its own use for left and right
+    bool qrbn_hover(const box& area);                                           // from now on the focus can go there
+    bool qrbn_click(const box& area, control_cost costs = control_cost::free);  // the same, and whether it was chosen
+    int qrbn_pad_take_x();  // -1 or 1, for a screen that has its own use for left and right
 
     // These draw, too.
-    bool outlined(const box& area);  // around what the caller has drawn
+    bool outlined(const box& area, control_cost costs = control_cost::free);  // around what the caller has drawn
     bool icon(team_icon& button);
-    bool button(const box& area, std::string_view label, bool enabled = true);
+    bool button(const box& area, std::string_view label, bool enabled = true, control_cost costs = control_cost::free);
     bool option(const box& area, std::string_view label, bool is_set);                  // one of several
     bool tile(int which, sprite picture, std::string_view label, bool enabled = true);  // of a page's three
-    reply confirm(std::string_view yes, std::string_view no,
-                  double y = qrbn_btn_aceitar.top);  // the focus begins on no
+    reply confirm(question& asked, std::string_view yes, std::string_view no, double y = qrbn_btn_aceitar.top);
 
     // Rows on the page, which scroll. Gives the one that was chosen, or -1.
     int list(int rows, std::string_view when_empty, const std::function<void(int, const box&)>& draw_row);
@@ -73,9 +74,9 @@ class team_controls {
     void tick_at(const box& area);
 
     focus_field qrbn_focus;
-    std::size_t first_choice_ = 0;  // where the focus goes when its control is gone
     point pointer_ = canvas_pointer(), sounded_;
     double qrbn_delay = 0;  // frames
+    press_guard paying_;
 
     scrolling_list list_{rows_on_page};
     bool has_list_ = false;  // this frame's controls are its rows

@@ -45,8 +45,8 @@ void qrbn::offer_founding() {
     const auto to_buy = fmt::format("{}\n${}", qrbn_txt::buy_warehouse(), FormatarValor(warehouse_price));
     const auto to_rent =
         fmt::format("{}\n${}{}", qrbn_txt::rent_warehouse(), FormatarValor(warehouse_rent), qrbn_txt::a_day());
-    if (ui.button(qrbn_btn_comprar, to_buy, named)) found(warehouse_bought);
-    if (ui.button(qrbn_btn_alugar, to_rent, named)) found(warehouse_rented);
+    if (ui.button(qrbn_btn_comprar, to_buy, named, control_cost::dear)) found(warehouse_bought);
+    if (ui.button(qrbn_btn_alugar, to_rent, named, control_cost::dear)) found(warehouse_rented);
 }
 
 void qrbn::found(warehouse how) {
@@ -65,7 +65,7 @@ void qrbn::welcome() {
         play_audio("snd_portao_ferro");
     }
     if (ui.button(qrbn_btn_comprar, qrbn_txt::delete_team())) {
-        emp_menu_del = true;
+        emp_menu_del.open();
         play_audio("snd_warn");
     }
 }
@@ -74,16 +74,12 @@ void qrbn::ask_about_deleting() {
     draw_page(qrbn_txt::delete_team());
     write_heading(rect(280, 255, 720, 52), qrbn_txt::are_you_sure(), cream);
     write_heading(rect(280, 325, 720, 40), qrbn_txt::irreversible(), coral);
-    const reply said = ui.confirm(qrbn_txt::accept(), cancel_label());
-    if (said == reply::yes) delete_for_good();
-    if (said == reply::no) emp_menu_del = false;
+    if (ui.confirm(emp_menu_del, qrbn_txt::accept(), cancel_label()) == reply::yes) delete_for_good();
 }
 
 void qrbn::delete_for_good() {
     delete_team();
-    emp_menu_del = false;
     qrbn_buy_alpha = 0.75;
-    ui.guard();
     play_audio("snd_money");
 }
 

@@ -79,18 +79,22 @@ void edit_strategy(team_controls& ui, TeamEmployee& racer) {
 struct human_resources : team_page {
     enum level { choices, hiring, firing, strategies } qrbn_func_menu = choices;
     int qrbn_func_sel = -1;  // of the level's list: who is asked about or edited
+    question sure;
 
     void draw(qrbn& base) override {
         if (std::exchange(team.qrbn_last_candidates_day, world.day) != world.day) {
             qrbn_generate_candidates();
             if (qrbn_func_menu == hiring) qrbn_func_sel = -1;  // he has gone home
         }
+        const bool asks = qrbn_func_menu == hiring || qrbn_func_menu == firing;
+        if (asks && (qrbn_func_sel == -1 || !sure.is_open())) qrbn_func_sel = -1, sure.close();
         base.ui.quiet = qrbn_func_menu != choices;
         if (qrbn_func_menu == choices) offer_choices(base.ui);
         else if (qrbn_func_sel == -1) qrbn_func_sel = offer_list(base.ui);
         else if (qrbn_func_menu == hiring) ask_about_hiring(base);
         else if (qrbn_func_menu == firing) ask_about_firing(base.ui);
         else if (edit_strategy(base.ui, team.emp_func[qrbn_func_sel]); take_back_square()) back();
+        if (asks && qrbn_func_sel != -1) sure.open();
     }
 
     bool back() override {
@@ -128,7 +132,7 @@ struct human_resources : team_page {
         draw_page(qrbn_txt::ask_hire());
         draw_file_of(racer,
                      fmt::format("{} - ${}{}", racer.nome, FormatarValor(racer.emp_func_pay), qrbn_txt::a_day()));
-        const reply said = base.ui.confirm(qrbn_txt::accept(), cancel_label(), 484);
+        const reply said = base.ui.confirm(sure, qrbn_txt::accept(), cancel_label(), 484);
         if (said == reply::yes) {
             qrbn_func_hire(qrbn_func_sel);
             if (team.emp_func.size() >= team_size) qrbn_func_menu = choices;
@@ -143,7 +147,7 @@ struct human_resources : team_page {
         draw_page(qrbn_txt::ask_fire(), coral);
         draw_file_of(racer, racer.nome);
         write_line(rect(280, 440, 720, 30), std::string{"[!] "} + qrbn_txt::irreversible(), coral);
-        const reply said = ui.confirm(qrbn_txt::accept(), cancel_label(), 484);
+        const reply said = ui.confirm(sure, qrbn_txt::accept(), cancel_label(), 484);
         if (said == reply::yes) {
             qrbn_func_fire(qrbn_func_sel);
             play_audio("snd_computer_buy");

@@ -19,7 +19,7 @@ const object_kind<qrbn> kind{"qrbn"};
 
 bool has_use_for_escape() {
     const qrbn* base = first<qrbn>();
-    return base && (team.emp_inside || base->emp_menu_del || base->qrbn_digitando_nome.active());
+    return base && (team.emp_inside || base->emp_menu_del.is_open() || base->qrbn_digitando_nome.active());
 }
 const screen_flag is_open{has_use_for_escape, holds::pause_menu, {}};
 
@@ -66,9 +66,7 @@ void qrbn::created() {
 
 // At the door Escape pauses, but B leaves.
 void qrbn::begin_step() {
-    if (frontend.esc || leaving_room()) return;
-    if (emp_menu_del && !ui.qrbn_pad && take(key::enter)) delete_for_good();
-    if (!has_use_for_escape() && take(pad::b)) go_back();
+    if (!frontend.esc && !has_use_for_escape() && take(pad::b)) go_back();
 }
 
 void qrbn::step() {
@@ -80,13 +78,12 @@ void qrbn::step() {
 
 void qrbn::draw() {
     if (frontend.esc) return;
-    if (leaving_room()) take_all();
     ui.qrbn_pad_mode_update();
 
     // The focus keeps off the exit while something is open, and does not get stuck on it while the door rises.
     const bool busy = qrbn_menu || (past_the_door() && !team.emp_inside);
     if (!team.emp_owned) offer_founding();
-    else if (emp_menu_del) ask_about_deleting();
+    else if (emp_menu_del.is_open()) ask_about_deleting();
     else if (qrbn_menu) qrbn_menu->draw(*this);
     else if (team.emp_inside) draw_dashboard();
     else if (!qrbn_portao) welcome();
@@ -108,8 +105,8 @@ void qrbn::open(std::unique_ptr<team_page> page) {
 }
 
 void qrbn::go_back() {
-    if (emp_menu_del) {
-        emp_menu_del = false;
+    if (emp_menu_del.is_open()) {
+        emp_menu_del.close();
     } else if (!qrbn_menu) {
         qrbn_digitando_nome.end();
         change_room("Cidade");

@@ -9,9 +9,9 @@ namespace tavrelo {
 
 struct qrbn : object {
     team_controls ui;
-    bool qrbn_portao = false;   // the door rises
-    bool emp_menu_del = false;  // the player is asked whether the team is to go
-    double qrbn_buy_alpha = 0;  // of the green flash when money has moved
+    bool qrbn_portao = false;                // the door rises
+    question emp_menu_del{"snd_qrbn_menu"};  // whether the team is to go
+    double qrbn_buy_alpha = 0;               // of the green flash when money has moved
     text_entry qrbn_digitando_nome{longest_team_name};
 
     void created() override;
@@ -20,7 +20,7 @@ struct qrbn : object {
     void draw() override;
 
   private:
-    bool past_the_door() const { return team.emp_owned && (team.emp_inside || qrbn_portao || emp_menu_del); }
+    bool past_the_door() const { return team.emp_owned && (team.emp_inside || qrbn_portao || emp_menu_del.is_open()); }
     void open(std::unique_ptr<team_page> page);
     void go_back();
 

@@ -34,7 +34,7 @@ void draw_facts() {
 void offer_warehouse(team_controls& ui) {
     draw_cash_box();
     const auto label = fmt::format("{} (${})", qrbn_txt::buy_warehouse(), FormatarValor(warehouse_price));
-    if (!ui.button(qrbn_btn_comprar_galpao, label)) return;
+    if (!ui.button(qrbn_btn_comprar_galpao, label, true, control_cost::dear)) return;
     play_audio(acquire_warehouse(warehouse_bought) ? sound{"snd_money"} : sound{"snd_error"});
     ui.guard();
 }
@@ -46,7 +46,7 @@ bool card(team_controls& ui, const box& area, sprite picture, int frame, double 
     draw_icon(picture, frame, {area.middle().x, area.top + 42}, width);
     write_heading(rect(area.left + 12, area.top + 78, area.width() - 24, 32), title, white);
     write_line(rect(area.left + 12, area.top + 109, area.width() - 24, 26), note, amber);
-    if (!ui.outlined(area)) return false;
+    if (!ui.outlined(area, control_cost::dear)) return false;
     ui.guard(30);
     play_audio(heard);
     return true;

@@ -87,9 +87,6 @@ bool page_tab(const box& area, std::string_view label, bool active) {
 
 bool page_exit_button() { return icon_button("spr_menu_exit", 1220, 655, {.xscale = 1.2, .yscale = 1.2}); }
 
-bool take_page_confirm() { return take_any({key::enter, key::space, pad::a}); }
-bool take_page_back() { return take_any({key::escape, key::backspace, pad::b}); }
-
 bool take_next_tab(point hint) {
     draw_hint(hint, "(TAB)", "spr_pad_y");
     return take_any({key::tab, pad::y});

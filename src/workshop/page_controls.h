@@ -4,6 +4,7 @@
 #include <string_view>
 
 #include "engine/draw.h"
+#include "frame/menu_input.h"
 #include "frame/value_bar.h"
 #include "frame/words.h"
 
@@ -16,9 +17,6 @@ bool page_button(const box& area, std::string_view label, bool enabled = true);
 bool page_tab(const box& area, std::string_view label, bool active);
 bool page_exit_button();
 
-// X and Y of a pad have work of their own on the pages.
-bool take_page_confirm();
-bool take_page_back();
 bool take_next_tab(point hint);  // on pages where Q, E and the shoulder buttons may have other work
 
 constexpr value_range in_twenty_steps(double least, double most) { return {least, most, (most - least) / 20}; }

@@ -132,7 +132,7 @@ void vude_pecas::select(int option) { wear(_car.shown, selected_option = option)
 void vude_pecas::browse(int steps) { select((selected_option + steps + 2 * menu_options) % menu_options); }
 
 void vude_pecas::ask() {
-    _ui_buy = true;
+    _ui_buy.open();
     _ui_delay = 0;
     _delay_cursor = 1;
     select(selected_option);  // the page may have opened on an option that the car does not wear yet
@@ -154,7 +154,7 @@ void vude_pecas::buy(bool by_pointer) {
 
 void vude_pecas::count_down() {
     _delay_cursor = approach(_delay_cursor, 0, 0.25 * frame.dt);
-    _ui_buy_alpha = approach(_ui_buy_alpha, _ui_buy ? 0.5 : 0, 0.05 * frame.dt);
+    _ui_buy_alpha = approach(_ui_buy_alpha, _ui_buy.is_open() ? 0.5 : 0, 0.05 * frame.dt);
     _ui_delay = approach(_ui_delay, 0, 0.01 * frame.dt);
     hub.alpha_box = approach(hub.alpha_box, _pulse_goal, 0.025 * frame.dt);
     if (hub.alpha_box == _pulse_goal) _pulse_goal = 5 - _pulse_goal;
@@ -163,7 +163,7 @@ void vude_pecas::count_down() {
 }
 
 void vude_pecas::read_keys() {
-    if (_ui_buy || _delay_cursor > 0) return;
+    if (_ui_buy.is_open() || _delay_cursor > 0) return;
     // Where something can be placed, A and D move that.
     if (_page.page == vude_page::exhaust || _page.page == vude_page::decals) take_any({'A', 'D'});
     if (int steps = take_right() - take_left()) {
@@ -194,7 +194,7 @@ void vude_pecas::follow_pointer() {
 
 void vude_pecas::draw() {
     if (_ui_buy_alpha > 0) darken_view(_ui_buy_alpha);
-    if (_ui_buy) run_question();
+    if (_ui_buy.is_open()) run_question();
     else if (_ui_delay > 0) draw_notice();
     else draw_row();
 }
@@ -257,12 +257,10 @@ void vude_pecas::run_question() {
         {320, 165, 960, 280},
         fmt::format("{}{}{}{}{}", want_to_buy(), _page.name(), selected_option + 1, for_price(), _page._value_part),
         white, 1, {.face = &by_language(Montserrat_Italic3)});
-    bool on_no = button_area(no_at.x, no_at.y).contains(pointer());
-    bool clicked = panel_button(yes_at.x, yes_at.y, yes(), lit_if(!on_no));
-    bool declined = panel_button(no_at.x, no_at.y, no(), lit_if(on_no));
-    if (clicked || (_delay_cursor == 0 && take_page_confirm())) buy(clicked);
-    else if (!declined && !take_page_back()) return;
-    _ui_buy = false;
+    const bool by_pointer = pressed(key::left_click);
+    const reply said = _ui_buy.ask(yes_at, no_at, {yes(), no()});
+    if (said == reply::none) return;
+    if (said == reply::yes) buy(by_pointer);
     _delay_cursor = 1;
 }
 

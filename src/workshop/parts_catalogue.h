@@ -3,6 +3,7 @@
 #pragma once
 #include "engine/sprite.h"
 #include "frame/menu_input.h"
+#include "frame/question.h"
 #include "workshop/fitting.h"
 #include "workshop/state.h"
 
@@ -21,7 +22,7 @@ class vude_pecas {
 
     int selected_option = 0;  // -1 none: the model's own wheels are no option
 
-    bool idle() const { return !_ui_buy && _ui_delay == 0; }  // neither asks nor tells
+    bool idle() const { return !_ui_buy.is_open() && _ui_delay == 0; }  // neither asks nor tells
     bool can_be_placed() const { return selected_option == equipped() && selected_option > 0; }
 
     // Once a frame, in this order.
@@ -51,7 +52,7 @@ class vude_pecas {
     double _in_middle;         // the option that stands there, on its way to the selected one
     double _spread = 0;        // the row fans out: grows to 1
     double _delay_cursor = 0;  // no key or click counts while it is above 0: 1 lasts 4 frames
-    bool _ui_buy = false;      // the question is open
+    question _ui_buy;
     double _ui_buy_alpha = 0;  // of the veil behind it
     double _ui_delay = 0;      // a notice shows while this falls from 1
     enum { bought, refused } _ui_buy_popup = bought;

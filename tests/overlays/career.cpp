@@ -54,7 +54,7 @@ TEST_F(career, breaking_a_contract_costs_its_fine_but_in_winter) {
     for (auto& each : cases) {
         world.patrocinio = 2, world.patro_happy = 600, world.state = each.season, world.cash = each.cash;
         game.frame();
-        click("BREAK CONTRACT"), click("YES");
+        click("BREAK CONTRACT"), game.frames(20), click("YES");
         EXPECT_EQ(world.cash, each.left);
         EXPECT_EQ(world.patrocinio, each.sponsor);
     }
@@ -64,7 +64,7 @@ TEST_F(career, breaking_a_contract_costs_its_fine_but_in_winter) {
 TEST_F(career, a_pad_breaks_nothing_by_mistake_and_goes_back_step_by_step) {
     game.connect_pad(0);
     world.patrocinio = 1, world.patro_happy = 500;
-    keys({pad::down, pad::a, pad::a});
+    keys({pad::down, pad::a}), game.frames(20), keys({pad::a});
     EXPECT_EQ(world.patrocinio, 1);
     keys({pad::right, pad::a});
     EXPECT_EQ(world.patro_renovar, 1);

@@ -35,8 +35,9 @@ struct at_the_bar : headless {
 
     void bet_300() {
         keys({key::up, key::right, key::enter, key::enter, key::enter, key::left, key::left, key::enter});
+        wait(24);
     }
-    void practise() { keys({key::down, key::right, key::enter}); }
+    void practise() { keys({key::down, key::right, key::enter}), wait(24); }
 };
 
 }  // namespace tavrelo

@@ -54,7 +54,7 @@ TEST(bar_owner, sells_to_those_who_can_pay) {
         if (each.almanac) game.keys({key::right});
         game.keys({key::enter});
         EXPECT_EQ(world.cash, each.cash);
-        game.keys({key::enter});
+        game.wait(20), game.keys({key::enter});
         EXPECT_EQ(world.cash, each.left);
         bool sold = each.left < each.cash;
         EXPECT_EQ(first<vezirori_object>()->vezirori_dialogo > 0, sold && !each.almanac);
@@ -88,9 +88,9 @@ TEST(bar_owner, can_be_read_in_every_language) {
     };
     world.cash = 0;
     look("menu");
-    owner.vezirori_verify = true, owner.vezirori_option = owner.almanac;
+    owner.vezirori_verify.open(), owner.vezirori_option = owner.almanac;
     look("question");
-    owner.vezirori_verify = false, owner.vezirori_text_index = 500;
+    owner.vezirori_verify.close(), owner.vezirori_text_index = 500;
     for (owner.vezirori_dialogo = 1; owner.vezirori_dialogo <= 6; owner.vezirori_dialogo++) look("tip");
     owner.vezirori_dialogo = 0, owner.almanaque_bar = true;
     game.wait(60);

@@ -106,7 +106,7 @@ TEST(fuel_panel, a_can_needs_a_free_slot_and_leaves_the_tank_alone) {
     game.tap(pad::a);
     EXPECT_EQ(world.cash, 100);
     inventory_remove_item(7);
-    game.tap(pad::a);
+    game.frames(21), game.tap(pad::a);
     game.frames(85);
     EXPECT_EQ(world.cash, 0);
     EXPECT_EQ(parts.inventory[7].item_id, "galao_alcool");

@@ -85,6 +85,7 @@ TEST(junkyard, a_finger_finds_buys_and_sells_a_part) {
     game.tap_on("BUY");
     EXPECT_TRUE(inventory_slot_is_empty(0));
     world.cash++;
+    game.frames(20);
     game.tap_on("BUY");
     EXPECT_EQ(world.cash, 0);
     EXPECT_EQ(places.ferrovelho_menu, junkyard_menu) << "the hut lies under the button";
@@ -121,7 +122,7 @@ TEST(junkyard, a_first_car_is_bought_by_pad_and_stands_in_the_garage) {
     game.frame();
     game.press_and_wait(pad::a);
     EXPECT_TRUE(save.vehicles.empty()) << "a double press";
-    game.press_and_wait(pad::a);
+    game.press_and_wait(pad::left), game.press_and_wait(pad::a);
     EXPECT_EQ(world.cash, 0);
     EXPECT_EQ(count<junk_car>(), 1);
 

@@ -22,10 +22,8 @@ void bet_car(street& game) {
     parked_rival(1)->_apostado = true;
     game.click(640, 565);
     game.frames(20);
-    game.tap(key::enter);
-    EXPECT_FALSE(race.apostou_carro) << "no key says yes";
     game.click(530, 460);
-    game.frames(15);
+    game.frames(21);
     game.tap(key::enter);
     game.frames(30);
     ASSERT_TRUE(race.apostou_carro);

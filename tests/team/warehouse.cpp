@@ -20,13 +20,13 @@ struct hands : boss {
     }
     void hit(button on_pad, button on_keyboard) {
         tap(with == gamepad ? on_pad : on_keyboard);
-        frames(12);
+        frames(21);
     }
     // By pointing at it, or by going there: "rrd" is twice to the right and once down.
     void choose(point at, std::string_view way = "") {
         if (with == mouse_device) click(at.x, at.y);
         if (with == finger) tap(at.x, at.y);
-        if (with < gamepad) return frames(12);
+        if (with < gamepad) return frames(21);
         for (char step : way) {
             auto which = std::string_view{"lurd"}.find(step);
             hit(std::array{pad::left, pad::up, pad::right, pad::down}[which], key::left + int(which));
@@ -181,7 +181,7 @@ TEST(team, a_warehouse_costs_its_price_and_brings_it_back) {
     game.hit(0, key::escape);
     EXPECT_TRUE(game.shows("Welcome back, Boss!") && !frontend.esc);
     game.choose("DELETE TEAM");
-    game.hit(0, key::enter);
+    game.hit(0, key::left), game.hit(0, key::enter);
     EXPECT_EQ(world.cash, 500000);
 }
 

@@ -33,8 +33,9 @@ const struct offer {
 };
 
 void buy(workshop_visit& game) {
-    game.keys({key::enter, key::enter});  // the second answers the catalogue's question, and buys nothing twice
-    game.frames(100);
+    game.keys({key::enter, key::enter});  // the second buys nothing twice
+    if (game.shows("YES")) game.say_yes();
+    game.frames(120);
 }
 
 }  // namespace
@@ -100,7 +101,7 @@ TEST(workshop_pages, the_catalogue_follows_the_pointer) {
     game.frames(40);
     game.clicks({{640, 80}});
     EXPECT_TRUE(game.shows("Do you want to buy Exhaust 4\nfor $550"));
-    game.clicks({{790, 325}, {640, 80}, {490, 325}});
+    game.clicks({{790, 325}, {640, 80}}), game.frames(10), game.clicks({{490, 325}});
     EXPECT_EQ(game.owned().escape, 3);
     EXPECT_EQ(world.cash, 9450);
 }
@@ -136,7 +137,7 @@ TEST(workshop_pages, a_pad_alone_buys_neon_and_one_axle_and_places_the_smoke) {
     EXPECT_NEAR(car.neon, 0.4, 1e-9);
 
     game.open(vude_page::wheels);
-    game.keys({pad::y, pad::y, pad::right, pad::a, pad::a}), game.frames(100), game.keys({pad::b});
+    game.keys({pad::y, pad::y, pad::right, pad::a}), game.say_yes(pad::a), game.frames(100), game.keys({pad::b});
     game.open(vude_page::exhaust);
     game.keys({pad::y});
     push(pad::right_x, 8);

@@ -37,12 +37,13 @@ struct workshop_visit : headless {
         for (int i = parts ? vude_page::body_kit : vude_page::paint; i < page; i++) keys({key::down});
         frames(11);
         keys({key::enter});
-        frames(11);
+        frames(16);
     }
 
     void keys(std::initializer_list<button> which) {
         for (button each : which) tap(each), frames(5);
     }
+    void say_yes(button with = key::enter) { frames(20), keys({key::left, with}); }  // to a question
     void hold(button which, int count) { press(which), frames(count), release(which), frame(); }
     void clicks(std::initializer_list<point> where) {
         for (point each : where) click(each.x, each.y), frames(10);

@@ -1,5 +1,6 @@
 // The slip that lies on a table before every game: for money or for practice, how much, start or back to the bar.
 #include <algorithm>
+#include <optional>
 #include <span>
 
 #include "engine/input.h"
@@ -8,6 +9,7 @@
 #include "frame/colours.h"
 #include "frame/input_lock.h"
 #include "frame/menu_input.h"
+#include "frame/question.h"
 #include "frame/screens.h"
 #include "frame/sounds.h"
 #include "frame/text.h"
@@ -42,7 +44,6 @@ constexpr bar_game games[] = {
     {"Fliperama"_room, arcade_name, "spr_paper_bar_flip", 0, &places_state::flip_info, &places_state::flip_matches},
 };
 
-enum row { bet_row = 1, practice_row };  // in overlays.reset_selected; a question may have left neither there
 enum operation { minus, plus, start, back };
 
 constexpr point middle{640, 330};
@@ -64,11 +65,16 @@ constexpr pencil_button buttons[] = {
     {start, 130, "spr_paper_verify", 0},
 };
 
-constexpr box area_of(row which) { return box::around(middle.x, middle.y + (which == bet_row ? -27 : 28), 316, 50); }
+constexpr box area_of(paper_row which) {
+    return box::around(middle.x, middle.y + (which == bet_row ? -27 : 28), 316, 50);
+}
 
 struct bet_paper : world_part {
     const bar_game* game = nullptr;  // of this room
     operation reset_op = minus;
+    press_guard starting;  // the paper comes back by itself, under the last presses of a game
+    press_guard first_move;
+    bool has_just_started = false;
 
     bet_paper() {
         places.dardos_value = places.flip_target = 0;
@@ -76,30 +82,32 @@ struct bet_paper : world_part {
             if (in_room(each.room)) game = &each;
     }
 
+    void begin_step() override { has_just_started = has_just_started && first_move.swallows_presses(); }
+
     void step() override {
         if (game) count_down_lock();
     }
 
     void draw() override {
         if (!game || !(places.*game->shown)) return;
-        if (!frontend.esc && !leaving_room()) listen();
+        if (!frontend.esc) listen();
         draw_paper();
     }
 
     static std::span<const pencil_button> offered() {
-        if (overlays.reset_selected == bet_row) return buttons;
-        return std::span{buttons}.last(overlays.reset_selected == practice_row ? 2 : 0);
+        return std::span{buttons}.last(overlays.reset_selected == bet_row ? 4 : 2);
     }
 
     void listen() {
         if (take_click(area_of(bet_row)) || take_up()) choose(bet_row);
         if (take_click(area_of(practice_row)) || take_down()) choose(practice_row);
-        if (take_back()) return use(back);
-        auto row = offered();
-        if (row.empty()) return;
-        // The pause menu's question may have moved the mark up from the practice row.
-        if (overlays.reset_selected == bet_row && places.dardos_value == practice_stake) places.dardos_value = 0;
+        const std::optional<operation> what = chosen();
+        if (starting.accepts(what == start) || (what && what != start)) use(*what);
+    }
 
+    std::optional<operation> chosen() {
+        if (take_back()) return back;
+        auto row = offered();
         int count = int(row.size());
         int at = int(std::ranges::find(row, reset_op, &pencil_button::does) - row.begin()) % count;
         if (int steps = take_right() - take_left()) {
@@ -109,18 +117,19 @@ struct bet_paper : world_part {
         }
         for (auto& each : row) {
             if (points_at(each.area())) reset_op = each.does;
-            if (take_click(each.area())) return use(reset_op = each.does);
+            if (take_click(each.area())) return reset_op = each.does;
         }
-        if (take_confirm() && reset_op == row[at].does) use(reset_op);
+        if (take_confirm() && reset_op == row[at].does) return reset_op;
+        return {};
     }
 
-    static void choose(row which) {
+    static void choose(paper_row which) {
         overlays.reset_selected = which;
         places.dardos_value = which == bet_row ? 0 : practice_stake;
         play_audio("snd_lapis_1");
     }
 
-    void use(operation what) const {
+    void use(operation what) {
         play_audio("snd_lapis_2");
         int& stake = places.dardos_value;
         if (what == minus && stake >= least_stake) stake -= least_stake;
@@ -129,10 +138,11 @@ struct bet_paper : world_part {
         if (what == back) change_room("Bar");
     }
 
-    void start_game() const {
+    void start_game() {
         places.*game->shown = 0;
         places.*game->matches += 1;
         lock_input(0.5);
+        has_just_started = true;
         if (!in_room("Fliperama") || overlays.reset_selected != bet_row) return;
         places.flip_target = random_int(455, 1555);
         show_toast(dardos_info_3::goal);
@@ -150,7 +160,6 @@ struct bet_paper : world_part {
         write(x - 90, y - 28, bet_label(), 0.65, halign::left, 170);
         write(x - 90, y + 25, practice_label(), 0.65, halign::left, 170);
         write(x + 80, y + 219, number_text(places.dardos_value), 0.75, halign::left, 90);
-        if (offered().empty()) return;
         draw_sprite("spr_circulado", 0, x - 35, y + (overlays.reset_selected == bet_row ? -28 : 25));
         operation circled = overlays.reset_selected == practice_row && reset_op != start ? back : reset_op;
         for (auto& each : offered()) {

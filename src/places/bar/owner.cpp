@@ -55,8 +55,7 @@ void write(double y, std::string_view text, color fill, double scale) {
 void write_heading(std::string_view text) { write(528, text, amber, 0.8); }
 void write_money(double y) { write(y, owner_says::your_money() + dollars(world.cash), mint, 0.5); }
 
-// True when it was clicked.
-bool choice(const box& area, std::string_view label, button_look how) {
+void draw_choice(const box& area, std::string_view label, button_look how) {
     constexpr color plates[] = {teal, amber, plum};
     constexpr color letters[] = {cream, ink, faded};
     fill_box(area, plates[int(how)], 1, 10);
@@ -64,6 +63,11 @@ bool choice(const box& area, std::string_view label, button_look how) {
     draw_box(area, ink, 1, 3, 10);
     draw_text_t_color(area.middle().x, area.middle().y, label, 0.58, 0.58, 0, letters[int(how)],
                       {.face = &by_language(Montserrat_Italic2), .width = area.width() - 24});
+}
+
+// True when it was clicked.
+bool choice(const box& area, std::string_view label, button_look how) {
+    draw_choice(area, label, how);
     return how != button_look::disabled && take_click(area.grown(6));
 }
 
@@ -86,7 +90,7 @@ void vezirori_object::draw() {
     fill_box(plate.grown(5), ink, 1, 20);
     fill_box(plate, night, 1, 16);
     draw_box(plate, amber, 1, 3, 16);
-    if (vezirori_verify) show_question();
+    if (vezirori_verify.is_open()) show_question();
     else if (vezirori_dialogo) show_tip();
     else show_menu();
     if (vezirori_alpha_verde > 0) fill_box(whole_canvas, rgb(0, 128, 0), vezirori_alpha_verde);
@@ -136,31 +140,23 @@ void vezirori_object::pick(goods which) {
         almanaque_bar = true;
         return unfold_almanac();
     }
-    vezirori_verify = true;
-    vezirori_verify_option = yes;
+    vezirori_verify.open(reply::yes);
     play_audio("snd_city_ui");
 }
 
 void vezirori_object::show_question() {
     constexpr box yes_area{70, 635, 200, 675}, no_area{250, 635, 380, 675};
-    auto& question = vezirori_option == tips ? owner_says::tips_for : owner_says::almanac_for;
+    auto& offer = vezirori_option == tips ? owner_says::tips_for : owner_says::almanac_for;
     write_heading(owner_says::sure());
-    write(568, question() + FormatarValor(price(vezirori_option)) + "?", cream, 0.58);
+    write(568, offer() + FormatarValor(price(vezirori_option)) + "?", cream, 0.58);
     write_money(604);
 
-    answer before = vezirori_verify_option;
-    if (take_left() | take_right()) vezirori_verify_option = before == yes ? no : yes;
-    if (points_at(yes_area)) vezirori_verify_option = yes;
-    if (points_at(no_area)) vezirori_verify_option = no;
-    if (vezirori_verify_option != before) play_audio("snd_bar_ui");
-
-    bool yes_clicked = choice(yes_area, yes_label(), lit_if(vezirori_verify_option == yes));
-    bool no_clicked = choice(no_area, no_label(), lit_if(vezirori_verify_option == no));
-    bool confirmed = take_confirm();
-    if (yes_clicked || (confirmed && vezirori_verify_option == yes)) buy(yes_clicked);
-    else if (no_clicked || confirmed) vezirori_option = nothing;
-    else if (!take_back()) return;
-    vezirori_verify = false;
+    const bool by_click = pressed(key::left_click);
+    reply said = vezirori_verify.listen(yes_area.grown(6), no_area.grown(6));
+    draw_choice(yes_area, yes_label(), lit_if(vezirori_verify.lit(reply::yes)));
+    draw_choice(no_area, no_label(), lit_if(vezirori_verify.lit(reply::no)));
+    if (said == reply::yes) buy(by_click);
+    if (said == reply::no && vezirori_verify.lit(reply::no)) vezirori_option = nothing;
 }
 
 void vezirori_object::buy(bool by_click) {

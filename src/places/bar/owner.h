@@ -2,6 +2,7 @@
 #pragma once
 #include <string_view>
 
+#include "frame/question.h"
 #include "frame/speaker.h"
 #include "overlays/almanac.h"
 
@@ -11,16 +12,14 @@ struct vezirori_object : speaker {
     vezirori_object() : speaker{play_vezirori, "spr_vezirori_idle", "spr_vezirori_speak"} {}
 
     enum goods { nothing, tips, almanac };
-    goods vezirori_option = tips;  // highlighted in the menu; what the question is about
-    bool vezirori_verify = false;  // he asks whether the player is sure
-    enum answer { yes = 1, no };
-    answer vezirori_verify_option = yes;
-    int vezirori_dialogo = 0;         // the tip that he is giving, from 1; 0 none
-    double vezirori_text_index = 0;   // letters of it that can be read
-    double vezirori_alpha_verde = 0;  // opacity of the flash after a purchase
-    int vezirori_saudacao = 0;        // which greeting, 0..2
-    bool saudou = false;              // he has spoken it
-    bool almanaque_bar = false;       // the almanac lies over the talk
+    goods vezirori_option = tips;            // highlighted in the menu; what the question is about
+    question vezirori_verify{"snd_bar_ui"};  // whether the player is sure
+    int vezirori_dialogo = 0;                // the tip that he is giving, from 1; 0 none
+    double vezirori_text_index = 0;          // letters of it that can be read
+    double vezirori_alpha_verde = 0;         // opacity of the flash after a purchase
+    int vezirori_saudacao = 0;               // which greeting, 0..2
+    bool saudou = false;                     // he has spoken it
+    bool almanaque_bar = false;              // the almanac lies over the talk
 
     void created() override;
     void draw() override;

@@ -107,7 +107,6 @@ void junk_car::step() {
 void junk_car::inspect(double chance_of_remark) {
     places.ferrovelho_menu = inspecting_car;
     junkyard.ferrovelho_npc = _type;
-    ferrovelho_confirmar = false;
     look_closely_at(*this);
     play_audio("snd_turn");
     if (chance(chance_of_remark)) play_roberval.one_of(12, 16);

@@ -1,6 +1,7 @@
 // A car for sale in the junkyard's lot: cheap, worn, often without an engine. The lot is filled anew for every visit.
 #pragma once
 #include "ai/ai_car.h"
+#include "frame/question.h"
 
 namespace tavrelo {
 
@@ -17,7 +18,8 @@ struct junk_car : ai_car {
     void draw_screen() override;  // its papers, while it is inspected
 
   private:
-    bool ferrovelho_confirmar = false;  // the player is asked whether he means it
+    question _papers;               // BUY or CANCEL
+    question ferrovelho_confirmar;  // whether he means it
 
     bool inspected() const;
     void inspect(double chance_of_remark);

@@ -11,7 +11,6 @@
 #include "frame/sounds.h"
 #include "frame/text.h"
 #include "frame/words.h"
-#include "overlays/state.h"
 #include "parts/engine_shop.h"
 #include "parts/part_levels.h"
 #include "places/junkyard/junk_car.h"
@@ -26,9 +25,8 @@ namespace {
 
 constexpr text8 no_engine{"Sem motor",   "No engine", "Sin motor",     "Senza motore",
                           "Sans moteur", "无发动机",  "Нет двигателя", "エンジンなし"};
-constexpr text8 question{"Comprar {}\npor {}?",    "Buy {}\nfor {}?",        "¿Comprar {}\npor {}?",
-                         "Acquistare {}\nper {}?", "Acheter {}\npour {} ?",  "购买 {}\n花费 {}?",
-                         "Купить {}\nза {}?",      "{}を\n{}で購入しますか?"};
+constexpr text8 buy_it{"Comprar {}\npor {}?",   "Buy {}\nfor {}?",   "¿Comprar {}\npor {}?", "Acquistare {}\nper {}?",
+                       "Acheter {}\npour {} ?", "购买 {}\n花费 {}?", "Купить {}\nза {}?",    "{}を\n{}で購入しますか?"};
 
 // Listed when they are not the stock part.
 constexpr const char* listed_parts[] = {
@@ -70,7 +68,7 @@ void draw_list(const CarData& build) {
 
 void junk_car::draw_screen() {
     if (!inspected()) return;
-    if (ferrovelho_confirmar) ask();
+    if (ferrovelho_confirmar.is_open()) ask();
     else offer();
 }
 
@@ -81,29 +79,26 @@ void junk_car::offer() {
     draw_text_outline_transformed(640, 90, price_text(car), black, affordable ? mint : coral, 2, 0.45, 0.45, large);
     draw_list(car.build);
 
-    reply said = buy_or_cancel({940, 660}, {1150, 660}, buy_label(), affordable, junkyard.inspecao_delay == 0);
+    _papers.open(reply::yes);
+    reply said = _papers.ask({940, 660}, {1150, 660}, {buy_label(), cancel_label(), affordable});
     if (said == reply::no) {
         back_to_junkyard_menu();
         play_audio("snd_turn");
     } else if (said == reply::yes && !affordable) {
         play_audio("snd_bar_ui");
     } else if (said == reply::yes) {
-        ferrovelho_confirmar = true;
-        overlays.reset_selected = 0;
-        junkyard.inspecao_delay = 1;
+        ferrovelho_confirmar.open();
     }
 }
 
 void junk_car::ask() {
     fill_box(whole_canvas, black, 0.6);
     panel{0.5}.draw(640, 360, 0.64, 0, 0);
-    draw_text_in({390, 260, 890, 380}, fmt::format(fmt::runtime(question()), CarNames(carro), price_text(car)), cream,
+    draw_text_in({390, 260, 890, 380}, fmt::format(fmt::runtime(buy_it()), CarNames(carro), price_text(car)), cream,
                  1.5);
-    reply said = yes_or_no(640, 440);
-    if (said == reply::yes && junkyard.inspecao_delay == 0) buy();
-    if (said != reply::no) return;
-    ferrovelho_confirmar = false;
-    play_audio("snd_bar_ui");
+    reply said = ferrovelho_confirmar.ask({530, 440}, {750, 440});
+    if (said == reply::yes) buy();
+    if (said == reply::no) play_audio("snd_bar_ui");
 }
 
 void junk_car::buy() {

@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/input.h"
@@ -127,13 +128,14 @@ void ferrovelho_lixo::buy() {
 }
 
 void ferrovelho_lixo::draw_screen() {
-    if (open_t < 0.02) return;
+    if (fv_encontrou) _wanted.open();
+    else if (open_t < 0.02) return;
     fill_box(whole_canvas, black, 0.65 * open_t);
-    drawn_at plate{canvas_width / 2, canvas_height / 2, open_t};
+    drawn_at plate{canvas_width / 2, canvas_height / 2, std::max(open_t, 0.02)};
     panel{0.5}.draw(0, 0, 0.72, 0, 0);
     draw_find();
     bool affordable = world.cash >= find.fv_item_preco && inventory_free_slots() > 0;
-    reply said = buy_or_cancel({-110, 118}, {110, 118}, buy_label(), affordable, fv_encontrou && !input_locked());
+    reply said = _wanted.ask({-110, 118}, {110, 118}, {buy_label(), cancel_label(), affordable});
     if (said == reply::yes) buy();
     if (said == reply::no) close_offer();
 }

@@ -3,6 +3,7 @@
 #include <array>
 
 #include "engine/object.h"
+#include "frame/question.h"
 #include "places/junkyard/finds.h"
 
 namespace tavrelo {
@@ -38,6 +39,7 @@ struct ferrovelho_lixo : object {
 
   private:
     double open_t = 0;  // opacity of the offer
+    question _wanted;
 
     void draw_find() const;
     void buy();

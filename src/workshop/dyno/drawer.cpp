@@ -3,12 +3,12 @@
 
 #include "frame/colours.h"
 #include "frame/menu_input.h"
+#include "frame/question.h"
 #include "frame/screens.h"
 #include "frame/sounds.h"
 #include "frame/state.h"
 #include "frame/text.h"
 #include "frame/words.h"
-#include "overlays/state.h"
 #include "save/state.h"
 #include "workshop/dyno/lift.h"
 #include "workshop/dyno/notebook.h"
@@ -78,13 +78,16 @@ const screen_flag has_keys{[] { return workshop.vude_revisao && !mechanic_works;
 struct mechanics_drawer : world_part {
     panel plate;
     int vude_opcao_selecionada = 0;
-    const service* vude_confirmacao = nullptr;  // that he asks about
+    question sure{"snd_feedback_esc"};
+    const service* vude_confirmacao = nullptr;  // that it is about
     const service* paid = nullptr;
     std::unique_ptr<service_page> page;  // once the lift is at the top
     double _feedback_compra_revisao = 0;
 
+    static bool listens() { return workshop.vude_revisao == vude_service::menu && !dyno_screens_wait(); }
+
     void step() override {
-        plate.step(workshop.vude_revisao == vude_service::menu && !dyno_screens_wait());
+        plate.step(listens());
         _feedback_compra_revisao = approach(_feedback_compra_revisao, 0, 0.035 * frame.dt);
         if (!paid || dyno_screens_wait()) return;
         vude_lift& lift = *first<vude_lift>();
@@ -97,7 +100,7 @@ struct mechanics_drawer : world_part {
 
     void draw() override {
         if (page) page->draw();
-        else if (vude_confirmacao) confirm(*vude_confirmacao);
+        else if (sure.is_open() && listens()) confirm(*vude_confirmacao);
         else show_menu();
         flash_green(_feedback_compra_revisao / 1.75);
     }
@@ -133,15 +136,11 @@ struct mechanics_drawer : world_part {
             return play_audio("snd_gaveta_vude_reverse");
         }
         vude_confirmacao = &entry;
-        overlays.reset_selected = yes_selected;
+        sure.open(reply::yes);
     }
 
     void confirm(const service& entry) {
-        int before = overlays.reset_selected;
-        reply said = are_you_sure(plate, entry.terms(), entry.more_terms());
-        if (overlays.reset_selected != before) play_audio("snd_feedback_esc");
-        if (said != reply::none || !workshop.vude_revisao) vude_confirmacao = nullptr;
-        if (said != reply::yes) return;
+        if (are_you_sure(sure, plate, entry.terms(), entry.more_terms()) != reply::yes) return;
         if (world.cash < entry.price) return play_audio("snd_vude_fala_20");
         world.cash -= entry.price;
         workshop.vude_revisao = entry.what;

@@ -5,7 +5,6 @@
 #include "frame/colours.h"
 #include "frame/dt.h"
 #include "frame/text.h"
-#include "overlays/state.h"
 #include "workshop/dyno/room.h"
 
 namespace tavrelo {
@@ -18,7 +17,7 @@ constexpr double last_word = 2;  // seconds for which the end of a job is shown
 }  // namespace
 
 void service_page::step() {
-    _question.step(_asks);
+    _plate.step(_sure.is_open());
     _notebook_x = lerp(_notebook_x, leaving() ? gone_x : resting_x, dt_lerp_factor(_slide));
     _alpha_notebook = lerp(_alpha_notebook, leaving() ? 0 : 0.5, dt_lerp_factor(_slide / 2));
     if (!_wait) return;
@@ -39,17 +38,15 @@ void service_page::draw() {
                       {.face = &by_language(Montserrat_Italic2), .width = 620});
     show();
     if (leaving() || dyno_screens_wait()) return;
-    if (_question.fade == 0 && !_asks) return listen();
+    if (_plate.fade == 0 && !_sure.is_open()) return listen();
 
-    reply said = are_you_sure(_question, "", _words.will_cost() + number_text(std::floor(_price)));
-    if (said != reply::none) _asks = false;
+    reply said = are_you_sure(_sure, _plate, "", _words.will_cost() + number_text(std::floor(_price)));
     if (said == reply::yes) agreed();
 }
 
 void service_page::ask(double price) {
-    _asks = true;
+    _sure.open(reply::yes);
     _price = price;
-    overlays.reset_selected = yes_selected;
 }
 
 bool service_page::at_rest() const { return _notebook_x <= resting_x + 10; }

@@ -4,7 +4,7 @@
 #include <optional>
 #include <string_view>
 
-#include "frame/panel.h"
+#include "frame/question.h"
 #include "frame/text8.h"
 #include "workshop/dyno/work_wait.h"
 
@@ -52,9 +52,9 @@ class service_page {
     double _notebook_x = 1600, _notebook_y = 360;
     double _alpha_notebook = 0;  // of the darkness behind it
     bool exit_revisao = false;
-    bool _asks = false;
+    question _sure;
     double _price = 0;
-    panel _question;
+    panel _plate;
     std::optional<work_wait> _wait;
 };
 

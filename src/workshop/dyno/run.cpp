@@ -5,6 +5,7 @@
 #include "frame/input_lock.h"
 #include "frame/menu_input.h"
 #include "frame/panel.h"
+#include "frame/question.h"
 #include "frame/screens.h"
 #include "frame/sounds.h"
 #include "frame/text.h"
@@ -21,14 +22,14 @@ namespace tavrelo {
 
 namespace {
 
-constexpr text8 question{"VOCÊ DESEJA PASSAR\nSEU CARRO NO DINAMÔMETRO?",
-                         "DO YOU WANT TO RUN\nYOUR CAR ON THE DYNAMOMETER?",
-                         "¿DESEAS PASAR TU COCHE\nPOR EL DINAMÓMETRO?",
-                         "VUOI METTERE LA TUA AUTO\nAL BANCODI PROVA?",
-                         "VOULEZ-VOUS PASSER VOTRE VOITURE\nAU BANC DE PUISSANCE ?",
-                         "你想把你的车放到\n测功机上吗？",
-                         "ВЫ ХОТИТЕ ПРОГНАТЬ СВОЮ МАШИНУ\nНА ДИНОМОМЕТРЕ?",
-                         "あなたの車を\nダイナモメーターにかけますか？"};
+constexpr text8 want_a_run{"VOCÊ DESEJA PASSAR\nSEU CARRO NO DINAMÔMETRO?",
+                           "DO YOU WANT TO RUN\nYOUR CAR ON THE DYNAMOMETER?",
+                           "¿DESEAS PASAR TU COCHE\nPOR EL DINAMÓMETRO?",
+                           "VUOI METTERE LA TUA AUTO\nAL BANCODI PROVA?",
+                           "VOULEZ-VOUS PASSER VOTRE VOITURE\nAU BANC DE PUISSANCE ?",
+                           "你想把你的车放到\n测功机上吗？",
+                           "ВЫ ХОТИТЕ ПРОГНАТЬ СВОЮ МАШИНУ\nНА ДИНОМОМЕТРЕ?",
+                           "あなたの車を\nダイナモメーターにかけますか？"};
 constexpr text8 cost{"ESSA AÇÃO CUSTARÁ R$1.000,00",        "THIS ACTION WILL COST $1,000.00",
                      "ESTA ACCIÓN COSTARÁ $1,000.00",       "QUESTA AZIONE COSTERÀ $1.000,00",
                      "CETTE ACTION COÛTERA 1 000,00 $",     "此操作将花费 $1,000.00",
@@ -70,8 +71,10 @@ bool run_button(sprite icon, double scale, point at, const text8& label, std::st
 
 struct new_dyna : object {
     panel _base;
+    question _wanted;
 
     static bool runs() { return workshop.dyna_show == dyno_run_screen; }
+    static bool is_offered() { return workshop.dyna_show == dyno_offer && !dyno_screens_wait(); }
 
     // Before the pause menu, which knows the same keys.
     void begin_step() override {
@@ -80,26 +83,28 @@ struct new_dyna : object {
         if (take_any({key::backspace, pad::start})) close_dyno_screen();
     }
 
-    void step() override { _base.step(workshop.dyna_show == dyno_offer && !dyno_screens_wait()); }
+    void step() override { _base.step(is_offered()); }
 
     void draw() override {
         if (runs()) show_run();
         auto [x, y] = middle_of_view();
         _base.draw(x, y);
-        if (_base.ready()) make_offer(x, y);
+        if (is_offered()) make_offer(x, y);
     }
 
-    static void make_offer(double x, double y) {
-        draw_text_in(panel::part(x, y, -165, -45), question(), amber, 0.9, {.face = &by_language(Montserrat_Italic2)});
-        if (price_of_a_day() > 0) draw_text_in(panel::part(x, y, -30, 20), cost(), coral, 1.3);
+    void make_offer(double x, double y) {
+        if (_base.ready()) {
+            draw_text_in(panel::part(x, y, -165, -45), want_a_run(), amber, 0.9,
+                         {.face = &by_language(Montserrat_Italic2)});
+            if (price_of_a_day() > 0) draw_text_in(panel::part(x, y, -30, 20), cost(), coral, 1.3);
+        }
         // Space never buys, and Enter closes the offer whatever came of it.
-        bool closes = take(key::space) || pressed(key::enter);
-        reply said = yes_or_no(x, y + 100);
+        const bool closes = _base.ready() && take(key::space), by_enter = pressed(key::enter);
+        _wanted.open();
+        reply said = _wanted.ask({x - 110, y + 100}, {x + 110, y + 100}, {.shown = _base.ready()});
         if (said == reply::yes) buy_day();
         if (said != reply::none) lock_input(0.5);
-        if (runs() || !(closes || said == reply::no || take_back())) return;
-        take(key::enter);
-        close_dyno_screen();
+        if (closes || said == reply::no || (said == reply::yes && by_enter && !runs())) close_dyno_screen();
     }
 
     static void show_run() {

@@ -3,6 +3,7 @@
 
 #include "engine/numbers.h"
 #include "frame/panel.h"
+#include "frame/question.h"
 #include "frame/screens.h"
 #include "frame/sounds.h"
 #include "frame/state.h"
@@ -36,7 +37,6 @@ class ntc_dinamometro_confirm {
   public:
     void step() {
         if (workshop.dinamometro_pendente && _plate.fade == 0) {
-            overlays.reset_selected = yes_selected;
             overlays.ajust = no_quick_panel,
             overlays.garage_configs = no_sheet;  // the bag may have been opened over them
         }
@@ -44,10 +44,11 @@ class ntc_dinamometro_confirm {
     }
 
     // True when the player has paid, and his car has its new part.
-    bool draw() const {
+    bool draw() {
         if (_plate.fade == 0) return false;
+        if (workshop.dinamometro_pendente) _sure.open();
         const std::string& item = workshop.dinamometro_slot_struct.item_id;
-        reply said = are_you_sure(_plate, inventory_get_item_data(item) ? inventory_get_item_name(item) : "?",
+        reply said = are_you_sure(_sure, _plate, inventory_get_item_data(item) ? inventory_get_item_name(item) : "?",
                                   labour() + ("$" + number_text(workshop.dinamometro_custo)));
         if (said == reply::none) return false;
         if (said == reply::yes && world.cash <= workshop.dinamometro_custo) {
@@ -67,10 +68,11 @@ class ntc_dinamometro_confirm {
 
   private:
     panel _plate;
+    question _sure;
 };
 
 struct swap_job : object {
-    ntc_dinamometro_confirm question;
+    ntc_dinamometro_confirm request;
     std::optional<work_wait> wait;
     double dino_verde = 0;   // strength of the green flash at the start
     double _alpha_swap = 0;  // of the darkness
@@ -84,7 +86,7 @@ struct swap_job : object {
     }
 
     void step() override {
-        question.step();
+        request.step();
         if (!workshop.dino_elevador || dyno_screens_wait()) return;
         dino_verde = approach(dino_verde, 0, 0.05 * frame.dt);
         if (workshop.dino_elevador == swap_lift::rising) rise();
@@ -113,7 +115,7 @@ struct swap_job : object {
 
     void draw() override {
         if (wait) return wait->draw(working, working);
-        if (question.draw()) begin();
+        if (request.draw()) begin();
         flash_green(dino_verde / 1.2);
         if (_alpha_swap > 0) darken_view(_alpha_swap);
     }

@@ -47,7 +47,7 @@ TEST(dyno_room, sells_a_day_on_the_rollers) {
         world.cash = each.cash, world.patrocinio = each.sponsor;
         game.visit(game.tv);
         EXPECT_EQ(game.shows("WILL COST"), each.sponsor != 2);
-        game.keys({key::left, each.answer});
+        game.say_yes(each.answer);
         EXPECT_EQ(workshop.dyna_show, each.then) << each.cash << " " << each.answer;
         EXPECT_EQ(workshop.comprou_dina, each.then == dyno_run_screen);
         EXPECT_EQ(world.cash, each.left);

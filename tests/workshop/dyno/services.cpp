@@ -35,7 +35,8 @@ TEST(mechanics_drawer, takes_its_labour_only_from_who_has_it) {
 TEST(mechanics_drawer, leaves_no_way_out_between_paying_and_seeing) {
     dyno_visit game;
     game.keys({key::enter}), game.frames(10);
-    game.keys({key::down, key::enter, key::enter, key::escape, pad::start, 'E'});
+    game.keys({key::down, key::enter}), game.say_yes();
+    game.keys({key::escape, pad::start, 'E'});
     EXPECT_EQ(world.cash, 6500);
     EXPECT_FALSE(frontend.esc || hub.inventory_ui);
     EXPECT_TRUE(heard(game, "snd_elevator"));
@@ -96,8 +97,7 @@ TEST(mechanics_drawer, changes_ratios_within_their_bands) {
     EXPECT_TRUE(game.place_of("$0")) << "back at 9.35";
     game.keys({key::escape, 'S', 'S', 'S', 'S', 'S', key::enter, 'A', 'A', 'A', key::enter});
     game.clicks({{864, 317}});  // the far end of the second gear's bar
-    game.keys({key::enter, key::right, key::enter}), game.frames(10);
-    game.keys({key::enter});
+    game.keys({key::enter, key::right, key::enter}), game.say_yes();
 
     const std::vector wanted{9.35, 6.5, 3.6, 2.7, 2.1, 1.5};
     EXPECT_EQ(game.owned().gears_mod, wanted);

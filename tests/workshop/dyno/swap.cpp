@@ -47,7 +47,7 @@ TEST(swap_service, exchanges_engines_with_all_that_is_in_them) {
     car.bielas = 2, car.vbielas = 40, car.vbloco = 70;
     game.use(inventory_add_motor("motor_3", 55, {{{1, 80}}}));
     EXPECT_TRUE(game.shows("$2500"));
-    game.keys({pad::a}), game.frames(game.lift_time);
+    game.say_yes(pad::a), game.frames(game.lift_time);
     EXPECT_TRUE(game.shows("VUDE IS WORKING"));
     game.frames(game.work_time + game.lift_time);
     EXPECT_TRUE(in_room("Oficina"));
@@ -144,7 +144,7 @@ TEST(swap_service, is_asked_for_from_the_bag_whatever_that_was_opened_over) {
         EXPECT_TRUE(room_covered());
         for (button each : {pad::x, pad::a, pad::a}) game.tap(each), game.frames(40);
         EXPECT_TRUE(game.shows("$3500"));
-        game.keys({pad::a}), game.frames(game.lift_time);
+        game.say_yes(pad::a), game.frames(game.lift_time);
         EXPECT_EQ(game.owned().cambio, 3);
         EXPECT_EQ(game.texts().size(), 2u) << "that he works, and for how long";
     }

@@ -31,6 +31,7 @@ struct dyno_visit : workshop_visit {
     }
 
     void click_on(std::string_view label) {
+        frames(10);
         clicks({place_of(label).value()});
         frames(2);
     }

@@ -1,0 +1,80 @@
+// The one way to ask, so that no press costs what the player did not mean.
+//
+//     if (panel_button(x, y, sell_label(), button_look::idle)) _sure.open();
+//     if (_sure.is_open() && _sure.ask({x - 110, y}, {x + 110, y}) == reply::yes) sell();
+//
+// A button that costs something and asks nothing has a guard:
+//
+//     if (_buying.accepts(panel_button(x, y, buy_label(), button_look::idle))) buy();
+//
+// Both want to be called in every frame in which they are shown. That is how they know when their screen has come, has
+// gone or was covered: nobody has to tell them.
+#pragma once
+#include <optional>
+#include <string_view>
+
+#include "engine/audio.h"
+#include "frame/panel.h"
+#include "frame/words.h"
+
+namespace tavrelo {
+
+// Holds presses back for a third of a second after its button has come or has been pressed. So neither the second of
+// two presses gets through, nor any of a long row.
+class press_guard {
+  public:
+    static constexpr double moment = 20;  // frames
+
+    bool accepts(bool press);
+    // For a game that a press has begun: true for as long as the guard takes all clicks and confirming presses.
+    bool swallows_presses();
+    void restart(double frames = moment);  // another button has come to lie in its place
+
+    bool waits();
+    bool is_shown() const;  // it has been called in this frame or the last
+
+  private:
+    double _wait = 0;  // frames
+    long _called = -2;
+};
+
+enum class reply { none, yes, no };
+
+// What is lit is what confirming does; the pointer, left and right choose. Going back means no, and neither the pause
+// menu nor the screen around it hears of that. A yes has to get past a guard, and past frame/input_lock.h.
+// Any reply closes it, and so does a frame in which it is not asked.
+class question {
+  public:
+    explicit question(sound on_move = {}) : _on_move{on_move} {}
+
+    void open(reply start = reply::no);  // one that is open stays as it is
+    void close();
+    bool is_open() const { return _open && _guard.is_shown(); }
+    static bool any_open();
+
+    struct buttons {
+        std::string_view yes = yes_label(), no = no_label();
+        bool affordable = true;  // else the first is grey. It answers all the same: the seller may want to say why.
+        bool shown = true;       // not while its plate grows
+    };
+    // With the usual buttons, their middles at these places. They are also drawn when it is closed.
+    reply ask(point yes, point no, const buttons& how);
+    reply ask(point yes, point no) { return ask(yes, no, buttons{}); }
+
+    // For a screen that has buttons of its own.
+    reply listen(const box& yes, const box& no);
+    bool lit(reply answer) const { return _selected == answer; }
+    void select(reply answer);
+
+  private:
+    sound _on_move;
+    bool _open = false;
+    reply _selected = reply::no;
+    std::optional<point> _pointer_at_opening;  // until the player has done something that tells he has seen it
+    press_guard _guard;
+};
+
+// "Are you sure?" on a plate in the middle of the view, with what will happen and the worst of it.
+reply are_you_sure(question& asked, const panel& plate, std::string_view what_happens, std::string_view warning);
+
+}  // namespace tavrelo

@@ -1,0 +1,296 @@
+// Every question of the game, and every page that opens on a button that costs, under the same careless hands.
+#include <fmt/format.h>
+#include <gtest/gtest.h>
+
+#include "../race/street.h"
+#include "ai/ia_opponent.h"
+#include "catalogue/classifieds.h"
+#include "computer/computer.h"
+#include "frame/question.h"
+#include "frame/transition.h"
+#include "garage/inventory_window.h"
+#include "minigames/host.h"
+#include "online/dialogs.h"
+#include "overlays/quick_panels.h"
+#include "parts/engine_shop.h"
+#include "parts/state.h"
+#include "places/junkyard/junk_car.h"
+#include "places/junkyard/scrap_heap.h"
+#include "places/pool/pool.h"
+#include "places/state.h"
+#include "save/game_data.h"
+#include "team/business.h"
+#include "team/contract.h"
+#include "team/team_cars.h"
+#include "workshop/state.h"
+#include "world/championships.h"
+
+namespace tavrelo {
+namespace {
+
+enum device { keyboard, gamepad, mouse, finger };
+
+struct careless : street {
+    bool agreed = false;  // to what costs nothing that can be counted
+
+    careless() {
+        frontend.idioma = tongue::en;
+        world.cash = 900000, world.patrocinio = 3, world.patro_happy = 600;
+        AddNewCar(20);
+        InitializeMissingEngines();
+        connect_pad(0);
+    }
+
+    void rest() { frames(16, 3); }
+    void enter(const char* room) { go_to_room(room), frames(30, 3); }
+    void keys(std::initializer_list<button> which) {
+        for (button each : which) rest(), tap(each), frame();
+    }
+    void on(point at) { rest(), click(at.x, at.y), frame(); }
+    point place(std::string_view label) const {
+        auto found = std::ranges::find(texts().rbegin(), texts().rend(), label, &drawn_text::text);
+        if (found == texts().rend()) throw std::runtime_error{fmt::format("nothing says {}", label)};
+        return {found->x + found->width / 2, found->y + found->height / 2};
+    }
+    void on(std::string_view label) { rest(), click(place(label).x, place(label).y), frame(); }
+
+    void browse(app site) {
+        AtualizarAnuncios(), RamtorqGenerateEngineStock();
+        enter("Computer");
+        first<computer>()->open(site);
+    }
+    void found_team() {
+        team.emp_nome = "Fumo";
+        acquire_warehouse(warehouse_rented);
+        qrbn_car_add(1);
+        team.emp_func.push_back({.nome = "Tiago", .emp_func_pay = 500, .emp_func_car = 0});
+        team.emp_cash = 90000;
+        enter("Quorbin");
+    }
+    void go_inside() { found_team(), team.emp_inside = 1; }
+    void order(const char* service) { enter("Dinamometro"), on({1010, 400}), on(service), on("YES"), frames(120, 3); }
+    void open_flyer(vude_flyer::which which) { enter("Oficina"), workshop.vude_menu = which; }
+    void fill_cart() { browse(app::parts_store), on("EXTERNAL PARTS"), on({635, 293}), on({635, 293}); }
+
+    // All that a yes may change.
+    std::string has() const {
+        const auto* rack = first<pool_system>();
+        return fmt::format("${} ${} cars {} bag {} team {} {} {} {} bet {} {} {} leaves {} {}", world.cash,
+                           team.emp_cash, save.vehicles.size(), inventory_free_slots(), int(team.emp_owned),
+                           team.emp_func.size(), team.emp_cars.size(), team.emp_patro, race.apostou_carro, race.drag_ui,
+                           rack && !rack->atuou, leaving_room() ? frame_destiny() : room_name(),
+                           agreed || shows("Added!"));
+    }
+    static std::string frame_destiny() { return tavrelo::frame.transition_destiny; }
+};
+
+struct place_that_costs {
+    const char* name;
+    void (*reach)(careless&);  // it ends with the press that opens it
+    const char* yes;           // the label; nullptr: only keys press it
+    const char* no = nullptr;  // nullptr: it asks nothing
+    reply starts_on = reply::no;
+    bool by_keys = true;
+    bool sets_amount = false;  // left and right do
+};
+
+// clang-format off
+const place_that_costs questions[] = {
+    {"new_game", [](careless& g) { save_now(), g.enter("Menu"), g.keys({key::space}), g.rest(), g.keys({key::enter, key::up, key::enter}); }, "YES", "NO"},
+    {"leaving_a_race", [](careless& g) { g.line_up(), g.wait_for_green(), g.keys({key::escape, key::left, key::enter}); }, "YES", "NO"},
+    {"sponsor", [](careless& g) { overlays.garage_configs = showing_career, g.rest(), g.keys({key::down}), g.on("BREAK CONTRACT"); }, "YES", "NO"},
+    {"car_bet", [](careless& g) { g.arrive(), parked_rival(1)->_apostado = true, g.on({640, 565}); }, "YES", "NO"},
+    {"championship", [](careless& g) { world.camp_correndo = 2, g.enter("Autodromo"), g.on("QUIT"); }, "YES", "NO", reply::yes},
+    {"invitation", [](careless& g) { g.enter("Online_Lobby"), ask_yes_or_no("Join?", [&g](bool yes) { g.agreed = yes; }), g.frame(); }, "YES", "NO"},
+    {"bar_tip", [](careless& g) { g.enter("Bar"), g.keys({key::right, key::enter, key::enter}); }, "YES", "NO", reply::yes},
+    {"sale_of_a_part", [](careless& g) { inventory_add_item("pneu_slick"), g.enter("FerroVelho"), g.keys({'E', key::enter, key::enter}); }, "YES", "NO"},
+    {"find", [](careless& g) {
+         g.enter("FerroVelho"), g.on({890, 440}), g.rest();
+         while (!first<ferrovelho_lixo>()->fv_encontrou) g.frame(), g.tap(key::enter);
+         g.frame();
+     }, "BUY", "CANCEL"},
+    {"junk_car", [](careless& g) {
+         do g.enter("FerroVelho"); while (count<junk_car>() < 3);
+         g.on({1194, 450}), g.keys({key::right, key::enter, key::enter});
+     }, "YES", "NO"},
+    {"catalogue", [](careless& g) { g.open_flyer(vude_flyer::parts), g.on({420, 445}), g.keys({key::right, key::right, key::enter}); }, "YES", "NO"},
+    {"dyno_day", [](careless& g) { g.enter("Dinamometro"), g.on({620, 177}); }, "YES", "NO"},
+    {"drawer", [](careless& g) { g.enter("Dinamometro"), g.on({1010, 400}), g.on("CHECK LIMITS"); }, "YES", "NO", reply::yes},
+    {"repair", [](careless& g) { g.car().vpistao = 40, g.order("ENGINE OVERHAUL"), g.on("REPAIR"); }, "YES", "NO", reply::yes},
+    {"ratios", [](careless& g) {
+         g.car().cambio = 3, g.car().cambio_mod = 1, g.order("CUSTOM TRANSMISSION");
+         g.keys({key::enter, key::right, key::enter}), g.on("MODIFY");
+     }, "YES", "NO", reply::yes},
+    {"swap", [](careless& g) { inventory_add_item("motor_3"), g.enter("Dinamometro"), g.keys({pad::x, pad::a, pad::a}); }, "YES", "NO"},
+    {"engine_shop", [](careless& g) { g.browse(app::engine_shop), g.on("INLINE ENGINES"), g.on({455, 293}); }, "YES", "NO"},
+    {"parts_store", [](careless& g) { g.fill_cart(); }, "YES", "NO"},
+    {"deleting_the_team", [](careless& g) { g.found_team(), g.on({480, 630}); }, "ACCEPT", "CANCEL"},
+    {"hiring", [](careless& g) {
+         g.go_inside(), g.on({200, 300}), g.on({400, 250});
+         team.qrbn_func_candidates = {{.nome = "Rita", .emp_func_pay = 500}};
+         g.on({640, 250});
+     }, "ACCEPT", "CANCEL"},
+    {"firing", [](careless& g) { g.go_inside(), g.on({200, 300}), g.on({870, 250}), g.on({640, 250}); }, "ACCEPT", "CANCEL"},
+    {"lending_a_car", [](careless& g) { g.go_inside(), g.on({600, 300}), g.on({400, 250}), g.on({640, 236}); }, "YES", "NO"},
+    {"taking_a_car_back", [](careless& g) { g.go_inside(), g.on({600, 300}), g.on({870, 250}), g.on({640, 236}); }, "YES", "NO"},
+    {"deposit", [](careless& g) { g.go_inside(), g.on({600, 80}), g.on({800, 510}), g.type("5000"); }, "ACCEPT", "CANCEL", reply::yes},
+    {.name = "fuel", .reach = [](careless& g) {
+         g.car().fuel_capacity = 1, g.enter("Posto"), g.keys({key::right, key::enter}), g.frames(10), g.tap(key::right);
+     }, .yes = "REFUEL", .no = "CANCEL", .starts_on = reply::yes, .sets_amount = true},
+};
+
+const place_that_costs pages[] = {
+    {"paint", [](careless& g) { g.open_flyer(vude_flyer::paint), g.on({420, 130}), g.tap(key::right); }, "BUY"},
+    {"warehouse", [](careless& g) { g.go_inside(), g.keys({key::enter, key::enter}); }, "BUY WAREHOUSE ($500.000)"},
+    {"pool", [](careless& g) { g.enter("Sinuca"), g.keys({key::down, key::right, key::enter}); }, nullptr},
+    {"staked_distance", [](careless& g) { g.arrive(), parked_rival(1)->_apostado = true, g.on({640, 565}), g.on("YES"); }, "402m"},
+    {.name = "team_contract", .reach = [](careless& g) { g.go_inside(), sign_contract(2), team.emp_patro_happy = 600, g.on({200, 80}); }, .yes = "TERMINATE CONTRACT", .by_keys = false},
+    {.name = "seized_car", .reach = [](careless& g) { g.car().patio = 1, g.enter("Garage"), g.keys({key::enter}); }, .yes = "RECLAIM [X]", .by_keys = false},
+    {.name = "nitrous", .reach = [](careless& g) { g.car().nitro_capacity = 0, open_quick_panel(nitrous_panel), g.frames(10); }, .yes = "REFILL NITRO", .by_keys = false},
+    {.name = "throwing_away", .reach = [](careless& g) { inventory_add_item("pneu_slick"), g.keys({'E'}), g.on({270, 230}); }, .yes = "DELETE", .by_keys = false},
+    {.name = "fitting", .reach = [](careless& g) { inventory_use_item(inventory_add_item("turbo_50_63")), g.frame(), first<minigame_object>()->value_skip = 3500; }, .yes = "SKIP ($3500)", .by_keys = false},
+    {.name = "used_car", .reach = [](careless& g) { g.browse(app::classifieds), g.on("BUY"), g.on({455, 320}); }, .yes = "BUY", .by_keys = false},
+    {.name = "own_car", .reach = [](careless& g) { g.browse(app::classifieds), g.on("SELL"); }, .yes = "SELL", .by_keys = false},
+    {.name = "cart", .reach = [](careless& g) { g.fill_cart(), g.on("YES"), g.frames(40, 3), g.on({894, 179}); }, .yes = "PURCHASE", .by_keys = false},
+    {.name = "entry_fee", .reach = [](careless& g) { g.browse(app::championships), g.on("CHAMPIONSHIP"), g.on({410, 400}); }, .yes = "REGISTER", .by_keys = false},
+};
+// clang-format on
+
+void PrintTo(const place_that_costs& it, std::ostream* out) { *out << it.name; }
+
+struct asked : testing::TestWithParam<place_that_costs> {
+    const place_that_costs& it = GetParam();
+    std::optional<careless> game;
+    std::string had;
+    point yes{}, no{};
+
+    void SetUp() override {
+        open();
+        game->rest();
+        if (it.yes) yes = game->place(it.yes);
+        if (it.no) no = game->place(it.no);
+    }
+    void open() {
+        game.emplace();
+        it.reach(*game);
+        had = game->has();
+    }
+    bool has_paid() { return game->frames(2), game->has() != had; }
+    bool still_asks() { return game->rest(), game->shows(it.yes) && game->shows(it.no) && question::any_open(); }
+
+    void choose(reply answer, device with) {
+        if (!it.no || it.sets_amount) return;
+        const bool left = (answer == reply::yes) == (yes.x < no.x);
+        if (with == keyboard) game->tap(left ? key::left : key::right);
+        if (with == gamepad) game->tilt(pad::left_x, left ? -1 : 1), game->frame(), game->tilt(pad::left_x, 0);
+    }
+    void press_yes(device with) {
+        if (with == mouse) game->click(yes.x, yes.y);
+        else if (with == finger) game->tap(yes.x, yes.y);
+        else game->tap(with == keyboard ? key::enter : pad::a);
+    }
+};
+struct asked_twice : asked {};
+
+TEST_P(asked, takes_no_yes_from_a_row_of_presses_but_the_one_after_a_pause) {
+    for (device with : {keyboard, gamepad, mouse, finger}) {
+        if (with <= gamepad ? !it.by_keys : !it.yes) continue;
+        SCOPED_TRACE(with);
+        open();
+        choose(reply::yes, with);
+        for (int apart : {2, 15, 15, 18, 9, 18}) game->frames(apart - 1), press_yes(with);
+        ASSERT_FALSE(has_paid()) << had << "\n" << game->has();
+        game->frames(20);
+        press_yes(with);
+        EXPECT_TRUE(has_paid()) << had;
+    }
+}
+
+TEST_P(asked_twice, starts_on_its_own_answer_and_stays_under_the_echo_of_the_press) {
+    open();
+    game->tap(key::enter);
+    ASSERT_TRUE(still_asks());
+    game->tap(pad::a);
+    EXPECT_EQ(has_paid(), it.starts_on == reply::yes);
+}
+
+TEST_P(asked_twice, does_what_is_lit) {
+    for (device with : {keyboard, gamepad, mouse}) {
+        if (it.sets_amount && with != mouse) continue;
+        SCOPED_TRACE(with);
+        open();
+        game->rest();
+        game->move(yes.x, yes.y), game->frame();
+        if (with == mouse) game->move(no.x, no.y), game->frame();
+        choose(reply::no, with);
+        game->tap(with == gamepad ? pad::a : key::enter);
+        EXPECT_FALSE(still_asks());
+        EXPECT_FALSE(has_paid());
+    }
+}
+
+TEST_P(asked_twice, is_closed_by_going_back_which_does_nothing_else) {
+    for (auto [back, after] : {std::pair{key::escape, 1}, {pad::b, 50}}) {
+        open();
+        const int paused = frontend.esc;
+        game->frames(after);
+        game->tap(back);
+        EXPECT_FALSE(still_asks()) << back;
+        EXPECT_FALSE(has_paid());
+        EXPECT_EQ(frontend.esc, paused);
+        EXPECT_FALSE(game->shows("Stop"));
+    }
+}
+
+std::string name_of(const testing::TestParamInfo<place_that_costs>& info) { return info.param.name; }
+INSTANTIATE_TEST_SUITE_P(question, asked, testing::ValuesIn(questions), name_of);
+INSTANTIATE_TEST_SUITE_P(question, asked_twice, testing::ValuesIn(questions), name_of);
+INSTANTIATE_TEST_SUITE_P(page, asked, testing::ValuesIn(pages), name_of);
+
+TEST(question, is_forgotten_with_its_screen_and_leaves_no_choice_to_the_next) {
+    careless game;
+    inventory_add_item("pneu_slick");
+    game.enter("FerroVelho");
+    const std::string had = game.has();
+    game.keys({'E', key::enter, key::enter, key::left, 'E', 'E'});
+    EXPECT_FALSE(game.shows("YES"));
+    game.keys({key::enter, key::enter, key::enter});  // selects, offers, and says what is lit
+    EXPECT_EQ(game.has(), had);
+}
+
+TEST(question, is_not_answered_by_the_button_that_opened_the_bag) {
+    careless game;
+    inventory_add_item("motor_3");
+    game.enter("Dinamometro");
+    game.keys({pad::x, pad::a, pad::a, pad::left, pad::x});
+    EXPECT_EQ(world.cash, 900000);
+}
+
+TEST(going_back, in_the_computer_leaves_the_pointer_on_nothing_that_costs) {
+    careless game;
+    game.fill_cart(), game.on("YES"), game.on({894, 179});
+    game.keys({key::escape, key::escape, key::enter});
+    EXPECT_TRUE(game.shows("CLEAR CART"));
+}
+
+TEST(a_sites_notice, is_sent_off_by_a_press_that_pays_for_nothing_under_it) {
+    careless game;
+    game.browse(app::classifieds), game.on("BUY");
+    game.on({910, 184}), game.on({910, 184});
+    EXPECT_EQ(world.cash, 900000 - 150);
+}
+
+TEST(the_curtain, lets_no_press_through_while_it_closes) {
+    for (int apart : {2, 8, 15}) {
+        careless game;
+        game.line_up(), game.wait_for_green();
+        game.keys({key::escape, key::right, key::enter});
+        const double left = world.cash;
+        game.frames(apart - 1), game.tap(key::enter);
+        EXPECT_EQ(race.derrotas, 1);
+        EXPECT_EQ(world.cash, left);
+    }
+}
+
+}  // namespace
+}  // namespace tavrelo
