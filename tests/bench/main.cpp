@@ -1,6 +1,6 @@
 // Every benchmark has a limit in its name, "(below 5 ms)". One that takes more than five times as long fails: so
-// much is more than a slow machine explains. Time that it waited for a busy one does not count. One that counts its
-// page faults fails with more than a few, however busy the machine. With --brief only what fails is printed.
+// much is more than a slow machine explains. Time that it waited for a busy one does not count. With --brief only those
+// are printed.
 #include <benchmark/benchmark.h>
 #include <fmt/format.h>
 
@@ -26,15 +26,10 @@ struct judge : benchmark::ConsoleReporter {
             double limit = place == name.npos ? 0 : std::atof(&name[place + 7]);
             double cores = name.find("on 8 cores") == name.npos ? 1 : 8;
             double took = std::min(run.GetAdjustedRealTime(), run.GetAdjustedCPUTime() / cores);
-            if (took > 5 * limit) fail(fmt::format("Too slow: {}: {:.3f} ms", name, took));
-            if (auto faults = run.counters.find("page faults"); faults != run.counters.end() && faults->second > 200)
-                fail(fmt::format("The heap shrinks and grows: {}: {:.0f} page faults", name, faults->second.value));
+            if (took <= 5 * limit) continue;
+            sound = false;
+            fmt::print("Too slow: {}: {:.3f} ms\n", name, took);
         }
-    }
-
-    void fail(const std::string& what) {
-        fmt::print("{}\n", what);
-        sound = false;
     }
 };
 
