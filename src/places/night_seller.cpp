@@ -10,6 +10,7 @@
 #include "frame/words.h"
 #include "places/state.h"
 #include "player/player.h"
+#include "race/judge.h"
 #include "race/state.h"
 #include "world/state.h"
 
@@ -60,9 +61,10 @@ struct diduzuz_car : ai_car {
         return !racing && !room_covered() && !leaving_room();
     }
 
+    // Not with somebody at the line, though a long car reaches so far back: his Enter starts the countdown.
     bool deals() const {
         const player* customer = first<player>();
-        return customer && distance_between(*this, *customer) <= 500 && is_open();
+        return customer && distance_between(*this, *customer) <= 500 && is_open() && !judge::wheels_level();
     }
 };
 

@@ -20,6 +20,7 @@ TEST(night_seller, deals_with_those_close_by_before_dawn_and_before_the_countdow
         world.hour = each.hour * 3600;
         game.line_up();
         first<player>()->x = each.x;
+        game.frame();
         race._show_time = each.countdown;
         game.tap(key::enter);
         game.frames(15);
@@ -27,6 +28,17 @@ TEST(night_seller, deals_with_those_close_by_before_dawn_and_before_the_countdow
         EXPECT_EQ(game.shows(sprite{"spr_diduzuz_speak"}), each.deals);
         EXPECT_EQ(driving.engine, !each.deals);
     }
+}
+
+// A long car beside a short one stands within his reach.
+TEST(night_seller, leaves_enter_to_the_countdown_at_the_line) {
+    street game;
+    world.hour = 2 * 3600;
+    game.line_up();
+    first<player>()->x -= 150, first<ia_car>()->x -= 150;
+    game.frames(2), game.tap(key::enter), game.frames(2);
+    EXPECT_EQ(places.posto_menu, no_pump);
+    EXPECT_LT(race._show_time, waiting_at_line);
 }
 
 TEST(night_seller, is_seen_from_the_start_line) {
