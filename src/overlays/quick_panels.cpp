@@ -126,6 +126,7 @@ struct quick_panels : world_part {
         bool applied = panel_button(left.x, y + 170, apply_label(), button_look::selected, 240);
         if (typing_now() && take(key::left_click)) stop_typing();
         if (typing_now() || input_locked()) return;
+        applied |= on_rollers() && take(pad::start);  // A, B and Y are the car's there
         if (!applied && !take_any({key::enter, key::space, pad::a}) && !take_back()) return;
         overlays.ajust = no_quick_panel;
         lock_input();

@@ -158,4 +158,8 @@ TEST(jets, are_set_on_the_rollers_by_the_gauges_and_with_a_foot_on_the_pedal) {
         game.keys({drives, key::right});
     game.keys({key::down, key::right});
     EXPECT_EQ((std::array{car.gicle, car.gicle_2nd}), (std::array{main + 5, second + 1}));
+
+    game.keys({pad::start});
+    EXPECT_FALSE(overlays.ajust);
+    EXPECT_TRUE(driving.engine) << "the run goes on";
 }
