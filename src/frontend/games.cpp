@@ -50,7 +50,7 @@ void continue_game() {
     catch_up();
     if (frontend.sandbox) {
         load_whole_game();
-        workshop.comprou_dina = 0;  // no file holds it
+        workshop = {};  // no file holds the day on the dyno, or its curves
     }
     frontend.sandbox = 0;
     go_to_garage();
@@ -64,7 +64,7 @@ void begin_new_game() {
     frontend.idioma = before.idioma;
     frontend.vidioma = before.vidioma;
     if (is_first) keep_options(before);
-    workshop.comprou_dina = 0;
+    workshop = {};
     go_to_garage();
 }
 

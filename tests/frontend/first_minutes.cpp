@@ -133,7 +133,7 @@ TEST(first_minutes, free_mode_never_touches_the_saved_game) {
             EXPECT_EQ(world.cash, 99999999);
             EXPECT_TRUE(game.shows("THIS GAME MODE DOES NOT SAVE PROGRESS"));
             EXPECT_TRUE(save.vehicles.empty());
-            workshop.comprou_dina = 1;
+            workshop.comprou_dina = 1, workshop.dyna_hp_arr[2] = 900;
             SaveGame();
             game.frame();
             player.go("llo");
@@ -155,7 +155,7 @@ TEST(first_minutes, free_mode_never_touches_the_saved_game) {
         EXPECT_EQ(world.cash, 777);
         EXPECT_EQ(save.vehicles, std::vector{20});
         EXPECT_FALSE(frontend.sandbox);
-        EXPECT_FALSE(workshop.comprou_dina);
+        EXPECT_FALSE(workshop.comprou_dina || workshop.dyna_hp_arr[2]);
     }
 }
 
