@@ -16,7 +16,7 @@ namespace {
 constexpr int patience_ms = 5000;  // with a join, and with somebody who has fallen silent
 constexpr double invitation_ms = 30000;
 constexpr std::size_t most_waiting = 256;
-constexpr int most_a_frame = 256;  // of ENet's events
+constexpr int most_a_frame = 256;  // of datagrams and ENet's events together
 
 std::string proof_of(std::string_view salt, std::string_view password) {
     const std::string text = std::string{salt} + std::string{password};
@@ -158,15 +158,17 @@ void lobby_platform::poll(const std::function<void(const lobby_event&)>& handle)
 
 void lobby_platform::serve() {
     static lobby_platform* serving;  // ENet's hook is told nothing of ours
+    static int left;                 // the hook counts too: for one event ENet may read hundreds of datagrams
     serving = this;
     host_->intercept = [](ENetHost* host, ENetEvent*) {
+        left--;
         std::string_view bytes{reinterpret_cast<const char*>(host->receivedData), host->receivedDataLength};
         if (!is_datagram(bytes)) return 0;
         serving->take_datagram({host->receivedAddress.host, host->receivedAddress.port}, decode_datagram(bytes));
         return 1;
     };
     ENetEvent event;
-    for (int left = most_a_frame; left > 0 && enet_host_service(host_, &event, 0) > 0; left--) {
+    for (left = most_a_frame; left > 0 && enet_host_service(host_, &event, 0) > 0; left--) {
         if (event.type == ENET_EVENT_TYPE_CONNECT) connected(event.peer);
         if (event.type == ENET_EVENT_TYPE_DISCONNECT) disconnected(event.peer, event.data);
         if (event.type != ENET_EVENT_TYPE_RECEIVE) continue;
