@@ -174,6 +174,8 @@ TEST_F(lobby, a_host_can_neither_pass_the_days_nor_cost_the_player_money) {
     EXPECT_EQ(race.showtime, racing);
     const CarData& build = first<online_opponent>()->car.build;
     EXPECT_TRUE(build.roda == -1 && build.aero == 0);
+    send(encode(CarStatePacket{.x = 700, .countdown = 0, .carro = 6}));
+    EXPECT_EQ(first<online_opponent>()->carro, 5) << "a new car in every frame would stall the game";
     game.frames(600);
     abandon_race();
     other.leave_lobby();

@@ -111,8 +111,8 @@ void link_object::receive_car_data(std::string_view packet) {
     const auto state = decode_car_state(packet);
     if (!state || !is_in_this_race()) return;
     online.client_showtime = state->countdown;
-    rival->heard = true;
-    rival->show_model(state->carro);
+    // Nobody changes cars in a race, and each new one takes several frames to load.
+    if (!std::exchange(rival->heard, true)) rival->show_model(state->carro);
     car_state& car = rival->car;
     rival->put_hub_at(state->x + get_car_config(state->carro, car).front_wheel.x);
     car.rpm = state->rpm, car.max_rpm = state->max_rpm, car.engine = state->rpm > 0;
