@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "engine/game.h"
 #include "engine/input.h"
 #include "frame/state.h"
 #include "frame/transition.h"
@@ -9,6 +10,8 @@
 namespace tavrelo {
 
 namespace {
+
+long rest_taken_in = -1;  // a frame
 
 bool take_stick(int& direction, int wanted) {
     if (direction != wanted) return false;
@@ -38,7 +41,11 @@ bool take_click(const box& area) { return area.contains(drawn_pointer()) && take
 void take_the_rest() {
     take_all();
     frame.joy_x = frame.joy_y = 0;
+    frame.pointer_moved = false;
+    rest_taken_in = frame_number();
 }
+
+bool rest_is_taken() { return rest_taken_in == frame_number(); }
 
 bool points_at(const box& area) { return frame.pointer_moved && area.contains(drawn_pointer()); }
 

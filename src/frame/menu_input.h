@@ -16,8 +16,10 @@ bool take_page_back();
 bool take_any_button();            // a key but Escape, a click, a touch, or one of the four on the pad
 bool take_click(const box& area);  // where it is drawn: in the room, or on the canvas from draw_screen()
 
-// For a screen that may lie over another one: nothing of this frame is left for that, not even the stick.
+// For a screen that may lie over another one: nothing of this frame is left for that, not the stick, nor the
+// pointer's moving.
 void take_the_rest();
+bool rest_is_taken();  // in this frame: who asks is covered
 
 // The pointer has just come here, or moves about here. One that rests leaves the selection to the keys.
 bool points_at(const box& area);

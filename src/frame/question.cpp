@@ -1,10 +1,9 @@
 #include "frame/question.h"
 
-#include <algorithm>
-
 #include "engine/game.h"
 #include "engine/numbers.h"
 #include "frame/bearing.h"
+#include "frame/control.h"
 #include "frame/input_lock.h"
 #include "frame/menu_input.h"
 #include "frame/screens.h"
@@ -26,13 +25,13 @@ constexpr double fingers_slip = 30;  // px between the two of a double tap
 
 bool press_guard::is_shown() const { return frame_number() - _called <= 1; }
 
-void press_guard::restart(double frames) {
-    _wait = std::max(is_shown() ? _wait : 0, frames);
+void press_guard::restart() {
+    _wait = _length;
     _called = frame_number();
 }
 
 bool press_guard::waits() {
-    if (!is_shown()) restart();
+    if (!is_shown() || rest_is_taken()) restart();
     if (_called != frame_number()) _wait = approach(_wait, 0, frame.dt);
     _called = frame_number();
     return _wait > 0;
@@ -59,6 +58,7 @@ void question::open(reply start) {
     _open = true;
     _selected = start;
     _pointer_at_opening = canvas_pointer();
+    _stick_still_held = true, _chosen_by_keys = false;
     _guard.restart();
     any_question.restart();
 }
@@ -73,35 +73,38 @@ void question::select(reply answer) {
     _selected = answer;
 }
 
-reply question::listen(const box& yes, const box& no) {
+reply question::listen(const box& yes, const box& no, bool has_pointer) {
     if (!is_open()) return reply::none;
     any_question.restart();
     if (editing_value()) take_any({key::backspace, key::space, 'A', 'D'});  // they belong to what is typed
 
+    _stick_still_held = _stick_still_held && stick_step(pad::left_x);
+    if (_stick_still_held) frame.joy_x = 0;
     if (int side = take_right() - take_left()) {
         select((side < 0) == (yes.left < no.left) ? reply::yes : reply::no);
-        _pointer_at_opening.reset();
+        _chosen_by_keys = true;
     }
     if (_pointer_at_opening && distance_between(*_pointer_at_opening, canvas_pointer()) > fingers_slip)
         _pointer_at_opening.reset();
-    bool answered = take_page_confirm();
+
+    reply said = take_page_confirm() ? _selected : reply::none;
     for (auto [answer, area] : {std::pair{reply::yes, yes}, {reply::no, no}}) {
-        bool clicked = take_click(area);
-        if (clicked || points_at(area)) select(answer);
-        answered |= clicked;
+        if (has_pointer && take_click(area)) said = answer;
+        else if (has_pointer && !_pointer_at_opening && points_at(area)) select(answer);
     }
 
-    // A no that is only the echo of the opening press would send the question away unread.
-    bool meant_no = take_back() || (answered && lit(reply::no) && !_pointer_at_opening);
-    if (!meant_no && (!_guard.accepts(answered) || input_locked())) return reply::none;
+    // Any other no may be the echo of the opening press, and would send the question away unread.
+    if (take_back() || (said == reply::no && _chosen_by_keys)) said = reply::no;
+    else if (!_guard.accepts(said != reply::none) || input_locked()) return reply::none;
     close();
-    return meant_no ? reply::no : _selected;
+    return _selected = said;
 }
 
 reply question::ask(point yes, point no, const buttons& how) {
     reply said = listen(button_area(yes.x, yes.y), button_area(no.x, no.y));
     if (!how.shown) return said;
     draw_button(yes, how.yes, how.affordable ? lit_if(lit(reply::yes)) : button_look::disabled);
+    if (!how.affordable && lit(reply::yes)) draw_box(box::around(yes.x, yes.y, 200, 60), amber, 1, 2, 12);
     draw_button(no, how.no, lit_if(lit(reply::no)));
     return said;
 }

@@ -24,17 +24,19 @@ namespace tavrelo {
 class press_guard {
   public:
     static constexpr double moment = 20;  // frames
+    press_guard() = default;
+    explicit press_guard(double frames) : _length{frames} {}
 
     bool accepts(bool press);
     // For a game that a press has begun: true for as long as the guard takes all clicks and confirming presses.
     bool swallows_presses();
-    void restart(double frames = moment);  // another button has come to lie in its place
+    void restart();  // another button has come to lie in its place
 
     bool waits();
     bool is_shown() const;  // it has been called in this frame or the last
 
   private:
-    double _wait = 0;  // frames
+    double _length = moment, _wait = 0;  // frames
     long _called = -2;
 };
 
@@ -45,7 +47,8 @@ enum class reply { none, yes, no };
 // Any reply closes it, and so does a frame in which it is not asked.
 class question {
   public:
-    explicit question(sound on_move = {}) : _on_move{on_move} {}
+    question() = default;
+    explicit question(sound on_move, double wait = press_guard::moment) : _on_move{on_move}, _guard{wait} {}
 
     void open(reply start = reply::no);  // one that is open stays as it is
     void close();
@@ -62,7 +65,7 @@ class question {
     reply ask(point yes, point no) { return ask(yes, no, buttons{}); }
 
     // For a screen that has buttons of its own.
-    reply listen(const box& yes, const box& no);
+    reply listen(const box& yes, const box& no, bool has_pointer = true);
     bool lit(reply answer) const { return _selected == answer; }
     void select(reply answer);
 
@@ -70,7 +73,10 @@ class question {
     sound _on_move;
     bool _open = false;
     reply _selected = reply::no;
-    std::optional<point> _pointer_at_opening;  // until the player has done something that tells he has seen it
+    // What the hands were doing when it opened chooses nothing: the pointer has to leave, the stick to come back.
+    std::optional<point> _pointer_at_opening;
+    bool _stick_still_held = false;
+    bool _chosen_by_keys = false;
     press_guard _guard;
 };
 

@@ -114,13 +114,13 @@ void esc_object::act() {
             _close = closing;
             break;
         case once_more:
-            restart();
+            if (_giving_up.accepts(true)) restart();
             break;
         case options:
             open_options();
             break;
         case home:
-            go_home();
+            if (_giving_up.accepts(true)) go_home();
             break;
         case leave:
             overlays.temcerteza = 1;
@@ -143,7 +143,8 @@ void esc_object::step() {
         _close = closing;
         frontend.options = 0;
         row.selected_option = go_on;
-    } else if (frontend.esc && !frontend.options) {
+    } else if (frontend.esc && !frontend.options && _close != closing) {  // then the hands are back at the wheel
+        _giving_up.waits();
         row.turn_by_keys(int(std::size(entries)));
         if (take_confirm()) act();
     }
@@ -169,9 +170,9 @@ void esc_object::draw() {
     if (frontend.options) return;
     std::vector<carousel_item> items;
     for (const entry& each : entries) items.push_back({each.icon, each.scale, each.label()});
-    const bool tapped = row.draw(x, y + 30, _scaleui_pause, items);
-    const bool gives_up = row.selected_option == once_more || row.selected_option == home;
-    if (gives_up ? _giving_up.accepts(tapped) : tapped) act();
+    const int before = row.selected_option;
+    if (row.draw(x, y + 30, _scaleui_pause, items, _close != closing)) act();
+    if (row.selected_option != before) _giving_up.restart();
     draw_text_outline_transformed(x, y + 130, not_available(), black, coral, 2, 1.5, 1.5,
                                   {.alpha = _camp_error_restart, .width = 900});
 }

@@ -25,7 +25,7 @@ struct esc_object : object {
     void restart();
     void go_home();
 
-    press_guard _giving_up;  // a tap brings an icon to the middle, and the next one presses it
+    press_guard _giving_up;  // the race: not by what the hands were doing when the menu came or turned
 };
 
 }  // namespace tavrelo

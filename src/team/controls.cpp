@@ -60,12 +60,8 @@ void team_controls::qrbn_pad_mode_update() {
     const point at = canvas_pointer();
     const bool moved = std::abs(at.x - pointer_.x) > 2 || std::abs(at.y - pointer_.y) > 2;
     pointer_ = at;
-    if (moved || pressed(key::left_click)) {
-        qrbn_pad = false;
-    } else if (!qrbn_pad && !editing_value() && !question::any_open() && (take_confirm() || pressed(pad::b))) {
-        qrbn_pad = true;
-        paying_.restart();
-    }
+    if (moved || pressed(key::left_click)) qrbn_pad = false;
+    else if (!qrbn_pad && !editing_value() && !question::any_open()) qrbn_pad = take_confirm() || pressed(pad::b);
 }
 
 void team_controls::qrbn_pad_step() {
@@ -73,6 +69,7 @@ void team_controls::qrbn_pad_step() {
     const int dx = qrbn_pad_take_x(), dy = take_down() - take_up();
     qrbn_pad |= dy != 0;
     if (!qrbn_pad) return qrbn_focus.drop();
+    if (!qrbn_focus.place()) paying_.restart();  // nobody has seen yet where it comes to stand
     qrbn_focus.move({double(dx), double(dy)});
     if (has_list_ && qrbn_focus.place()) list_.bring_into_view(*qrbn_focus.place());
 }

@@ -91,6 +91,7 @@ struct place_that_costs {
     const char* no = nullptr;  // nullptr: it asks nothing
     reply starts_on = reply::no;
     bool by_keys = true;
+    int wait = 20;             // frames
     bool sets_amount = false;  // left and right do
 };
 
@@ -108,7 +109,7 @@ const place_that_costs questions[] = {
          g.enter("FerroVelho"), g.on({890, 440}), g.rest();
          while (!first<ferrovelho_lixo>()->fv_encontrou) g.frame(), g.tap(key::enter);
          g.frame();
-     }, "BUY", "CANCEL"},
+     }, "BUY", "CANCEL", reply::no, true, 30},
     {"junk_car", [](careless& g) {
          do g.enter("FerroVelho"); while (count<junk_car>() < 3);
          g.on({1194, 450}), g.keys({key::right, key::enter, key::enter});
@@ -182,7 +183,8 @@ struct asked : testing::TestWithParam<place_that_costs> {
         if (!it.no || it.sets_amount) return;
         const bool left = (answer == reply::yes) == (yes.x < no.x);
         if (with == keyboard) game->tap(left ? key::left : key::right);
-        if (with == gamepad) game->tilt(pad::left_x, left ? -1 : 1), game->frame(), game->tilt(pad::left_x, 0);
+        if (with == gamepad)
+            game->frames(2), game->tilt(pad::left_x, left ? -1 : 1), game->frame(), game->tilt(pad::left_x, 0);
     }
     void press_yes(device with) {
         if (with == mouse) game->click(yes.x, yes.y);
@@ -200,7 +202,7 @@ TEST_P(asked, takes_no_yes_from_a_row_of_presses_but_the_one_after_a_pause) {
         choose(reply::yes, with);
         for (int apart : {2, 15, 15, 18, 9, 18}) game->frames(apart - 1), press_yes(with);
         ASSERT_FALSE(has_paid()) << had << "\n" << game->has();
-        game->frames(20);
+        game->frames(it.wait);
         press_yes(with);
         EXPECT_TRUE(has_paid()) << had;
     }
@@ -264,6 +266,67 @@ TEST(question, is_not_answered_by_the_button_that_opened_the_bag) {
     game.enter("Dinamometro");
     game.keys({pad::x, pad::a, pad::a, pad::left, pad::x});
     EXPECT_EQ(world.cash, 900000);
+}
+
+TEST(question, is_not_moved_to_yes_by_what_opened_it_or_by_what_lies_over_it) {
+    void (*ways[])(careless&) = {
+        [](careless& g) {
+            g.on({440, 440}), g.click(441, 440), g.frames(30), g.move(442, 441);
+        },
+        [](careless& g) { g.tilt(pad::left_x, -1), g.keys({pad::a}), g.frames(30), g.tilt(pad::left_x, 0); },
+        [](careless& g) {
+            g.keys({key::enter, 'E'}), g.rest(), g.move(510, 440), g.keys({'E'});
+        },
+        [](careless& g) {
+            g.keys({key::enter, key::left, 'E', key::escape});
+            for (int i = 0; i < 8; i++) g.frames(8), g.tap(key::enter);
+            g.keys({key::right});
+        },
+    };
+    for (auto& way : ways) {
+        careless game;
+        overlays.garage_configs = showing_career, game.rest(), game.keys({key::down}), game.rest();
+        way(game);
+        game.keys({key::enter});
+        EXPECT_EQ(world.patrocinio, 3) << &way - ways;
+    }
+}
+
+TEST(question, is_not_answered_through_a_window_that_lies_over_it) {
+    careless game;
+    game.browse(app::engine_shop), game.on("INLINE ENGINES");
+    first<computer>()->open(app::library);
+    first<computer>()->window_of(app::library)->win_y = 330;
+    game.on({815, 293}), game.on("YES");
+    EXPECT_EQ(world.cash, 900000);
+}
+
+TEST(a_find, outlasts_the_hammering_and_a_refusal) {
+    careless game;
+    game.enter("FerroVelho"), game.on({890, 440}), game.rest();
+    const bool& found = first<ferrovelho_lixo>()->fv_encontrou;
+    while (!found) game.frames(10), game.tap(800, 470);
+    for (int i = 0; i < 4; i++) game.frames(24), game.tap(i % 2 ? 800 : 845, 470);
+    ASSERT_TRUE(found);
+    world.cash = 0;
+    game.keys({key::left, key::enter, key::enter});
+    EXPECT_TRUE(found);
+}
+
+TEST(the_teams_focus, buys_nothing_in_the_moment_in_which_it_appears) {
+    careless game;
+    game.go_inside(), game.on({200, 80}), game.keys({key::down});
+    game.frames(6), game.tap(key::enter);
+    EXPECT_EQ(team.emp_owned, warehouse_rented);
+}
+
+TEST(the_pause_menu, gives_up_no_race_while_it_comes_or_goes) {
+    careless game;
+    game.line_up(), game.wait_for_green();
+    game.tilt(pad::left_x, 1), game.tap(pad::start), game.frames(10), game.tap(pad::a), game.tilt(pad::left_x, 0);
+    game.keys({key::escape});
+    game.frames(20), game.tap('D'), game.frames(10), game.tap(key::space);
+    EXPECT_EQ(race.derrotas, 0);
 }
 
 TEST(going_back, in_the_computer_leaves_the_pointer_on_nothing_that_costs) {

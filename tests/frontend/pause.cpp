@@ -25,7 +25,7 @@ struct paused : headless {
         frames(60);
     }
     void press(std::initializer_list<button> keys) {
-        for (button key : keys) tap(key), frames(5);
+        for (button key : keys) tap(key), frames(10);
     }
 };
 

@@ -101,7 +101,8 @@ struct street : headless {
         return got_there;
     }
     bool refuses_restart() {
-        for (button each : {key::escape, key::right, key::enter}) tap(each), frames(5);
+        tap(key::escape), frames(15);
+        for (button each : {key::right, key::enter}) tap(each), frames(5);
         const bool refused = shows("OPTION NOT AVAILABLE");
         if (refused) tap(key::escape);
         frames(60);

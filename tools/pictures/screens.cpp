@@ -190,6 +190,7 @@ std::vector<screen> on_the_computer() {
         {"Computer", "parts_shelf", shelf},
         {"Computer", "parts_cart", shelf + click({635, 293}) + by_labels("YES", "4") + wait(100) + click({894, 179})},
         {"Computer", "engines", open(app::engine_shop) + by_labels("INLINE ENGINES")},
+        {"Computer", "engine_question", open(app::engine_shop) + by_labels("INLINE ENGINES") + click({455, 293})},
         {"Computer", "league", open(app::championships)},
         {"Computer", "league_career", open(app::championships) + by_labels("CAREER")},
         {"Computer", "league_cups", open(app::championships) + by_labels("CHAMPIONSHIP")},

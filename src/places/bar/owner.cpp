@@ -151,12 +151,12 @@ void vezirori_object::show_question() {
     write(568, offer() + FormatarValor(price(vezirori_option)) + "?", cream, 0.58);
     write_money(604);
 
-    const bool by_click = pressed(key::left_click);
+    const bool by_click = pressed(key::left_click), by_button = by_click || vezirori_verify.lit(reply::no);
     reply said = vezirori_verify.listen(yes_area.grown(6), no_area.grown(6));
     draw_choice(yes_area, yes_label(), lit_if(vezirori_verify.lit(reply::yes)));
     draw_choice(no_area, no_label(), lit_if(vezirori_verify.lit(reply::no)));
     if (said == reply::yes) buy(by_click);
-    if (said == reply::no && vezirori_verify.lit(reply::no)) vezirori_option = nothing;
+    if (said == reply::no && by_button) vezirori_option = nothing;
 }
 
 void vezirori_object::buy(bool by_click) {

@@ -6,9 +6,9 @@
 #include <cmath>
 
 #include "engine/input.h"
+#include "engine/numbers.h"
 #include "frame/colours.h"
 #include "frame/dt.h"
-#include "frame/input_lock.h"
 #include "frame/light.h"
 #include "frame/menu_input.h"
 #include "frame/panel.h"
@@ -100,12 +100,10 @@ void ferrovelho_lixo::draw() {
 
 // --- The offer.
 
-// Whoever hammers on the heap must not answer an offer that he has not seen yet.
 void ferrovelho_lixo::offer(const scrap_find& found) {
     find = found;
     fv_encontrou = true;
     back_to_junkyard_menu();
-    lock_input(0.75);
     play_audio("snd_pool_not_win");
 }
 
@@ -137,6 +135,7 @@ void ferrovelho_lixo::draw_screen() {
     bool affordable = world.cash >= find.fv_item_preco && inventory_free_slots() > 0;
     reply said = _wanted.ask({-110, 118}, {110, 118}, {buy_label(), cancel_label(), affordable});
     if (said == reply::yes) buy();
+    if (said == reply::yes && fv_encontrou) _wanted.open(reply::yes);  // he was refused, and still wants it
     if (said == reply::no) close_offer();
 }
 

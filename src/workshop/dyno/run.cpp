@@ -105,6 +105,7 @@ struct new_dyna : object {
         if (said == reply::yes) buy_day();
         if (said != reply::none) lock_input(0.5);
         if (closes || said == reply::no || (said == reply::yes && by_enter && !runs())) close_dyno_screen();
+        else if (said == reply::yes && !runs()) _wanted.open(reply::yes);
     }
 
     static void show_run() {

@@ -53,6 +53,7 @@ class ntc_dinamometro_confirm {
         if (said == reply::none) return false;
         if (said == reply::yes && world.cash <= workshop.dinamometro_custo) {
             play_audio("snd_vude_fala_20");
+            _sure.open(reply::yes);
             return false;
         }
         workshop.dinamometro_pendente = 0;
