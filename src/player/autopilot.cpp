@@ -16,6 +16,7 @@ namespace {
 void set_off(car_state& car, int gear) {
     car.key_up = true, car.key_throttle = 1, car.key_clutch = false;
     if (car.gear == 0 || car.gear == 1) car.gear = gear, car.automatic = selector::S;
+    if (car.gear == 2 && car.kmh <= 10 && car.rpm <= 1300) car.gear = 1;  // a weak engine is about to stall
 }
 
 // A turbo skips a short first gear.

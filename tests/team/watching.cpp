@@ -105,6 +105,19 @@ TEST(team, a_turbo_with_a_short_first_gear_is_launched_in_second) {
     }
 }
 
+TEST(team, a_turbo_too_weak_for_second_gear_does_not_stall_in_it) {
+    for (int model : {1, 6, 42, 50}) {
+        spectator game{on_the_street};
+        const int place = AddNewCar(model);
+        InitializeMissingEngines();
+        save.vehicles[0] = model, save.car_data[0] = save.car_data[place];
+        save.car_data[0].turbo = save.car_data[0].galpao = 1;
+        select_car(0);
+        game.enter("Rua");
+        EXPECT_TRUE(game.until([] { return driving.kmh > 40; }, 30)) << model;
+    }
+}
+
 TEST(team, watching_gives_no_more_races_than_waiting) {
     for (bool to_the_end : {false, true}) {
         spectator game{on_the_street};
