@@ -104,7 +104,7 @@ reply question::ask(point yes, point no, const buttons& how) {
     reply said = listen(button_area(yes.x, yes.y), button_area(no.x, no.y));
     if (!how.shown) return said;
     draw_button(yes, how.yes, how.affordable ? lit_if(lit(reply::yes)) : button_look::disabled);
-    if (!how.affordable && lit(reply::yes)) draw_box(box::around(yes.x, yes.y, 200, 60), amber, 1, 2, 12);
+    if (!how.affordable && lit(reply::yes)) draw_box(box::around(yes.x, yes.y, 184, 48), amber, 1, 2, 10);
     draw_button(no, how.no, lit_if(lit(reply::no)));
     return said;
 }
