@@ -23,8 +23,10 @@ struct dialog : object {
     bool secret = false;
 
     void created() override { persistent = true; }
+    // Who has asked is gone. A message stays until it could be read.
     void room_started() override {
-        if (!in_online_room() || plate_.fade > 0) remove();  // who has asked is gone
+        const bool asks = decided || typed;
+        if (!in_online_room() || (asks ? plate_.fade > 0 : plate_.ready())) remove();
     }
     bool shows() const { return first<dialog>() == this && !in_online_race_room() && !leaving_room(); }
 

@@ -327,6 +327,7 @@ TEST_F(hub, a_race_that_was_given_up_is_not_lost_again) {
     abandon_race();
     change_room("Garage");
     server.tell_op(op_result, {{"r", 0}});
+    server.tell_op(op_end, nullptr);
     ASSERT_TRUE(game.arrives_in("Garage"));
     EXPECT_EQ(race.derrotas, 1);
 }
@@ -336,6 +337,39 @@ TEST_F(hub, follows_the_server_out_of_a_match) {
     server.tell_op(op_end, nullptr);
     EXPECT_TRUE(game.sees("The match is over"));
     EXPECT_EQ(server.heard("match_leave"), 1);
+}
+
+TEST_F(hub, tells_who_has_not_left_it_that_the_match_is_off) {
+    log_in_as(game, "Ana");
+    const struct {
+        const char* when;
+        int frames;  // from the pairing to the end
+        bool began;
+    } cases[] = {{"before the answer to the join", 0, false}, {"after it", 20, false}, {"with its beginning", 0, true}};
+    int left = 0;
+    for (auto& [when, frames, began] : cases) {
+        game.choose("PLAY");
+        server.tell({{"matchmaker_matched", {{"match_id", "m-1.node"}}}});
+        game.frames(frames);
+        if (began) server.tell_op(op_match, {{"dist", 402}});
+        server.tell_op(op_end, nullptr);
+        game.frames(90);
+        EXPECT_TRUE(in_room("Online") && game.shows("The match is over")) << when;
+        EXPECT_EQ(server.heard("match_leave"), ++left) << when;
+        game.choose("OK");
+    }
+}
+
+TEST_F(hub, shows_a_result_though_the_match_is_closed_behind_it) {
+    start_race();
+    server.tell_op(op_result, {{"r", 1}});
+    server.tell_op(op_end, nullptr);
+    first<player>()->x = first<judge>()->x;
+    ASSERT_TRUE(game.sees("sent you a Pix"));
+    game.frames(60);
+    EXPECT_TRUE(game.shows("VICTORY") && game.shows("LOBBY"));
+    game.tap(key::enter);
+    EXPECT_TRUE(game.arrives_in("Online"));
 }
 
 TEST(server_settings, speak_in_the_clear_to_this_machine_only) {

@@ -290,7 +290,8 @@ void stand_in::decide(int winner) {
 void stand_in::leave(client& who) {
     const int seat = seat_of(who);
     if (seat < 0) return;
-    if (!decided_) send_op(*match_[1 - seat].line, op_end, nullptr);
+    if (!decided_ && tgo_ != 0) decide(1 - seat);
+    else if (!decided_) send_op(*match_[1 - seat].line, op_end, nullptr);
     match_.clear();
 }
 

@@ -108,11 +108,11 @@ void online_net::partida_enviar(int op, const json& payload) {
 void online_net::partida_dados(const json& message) {
     const std::string named = text_in(message, "match_id");
     if (match_id.empty() ? !joining : !named.empty() && named != match_id) return;
+    if (!named.empty()) match_id = named;  // messages may come before the answer to the join
     const json payload = data_of(message);
     switch (op_code_of(message)) {
-        case op_match:  // it may come before the answer to the join
+        case op_match:
             if (corr_fase != phase::none) return;
-            if (!named.empty()) match_id = named;
             return start_match(payload);
         case op_start_time:
             return take_start_time(payload);
@@ -183,17 +183,17 @@ void online_net::corrida_resultado(const json& payload) {
 
 void online_net::partida_sair() {
     if (!match_id.empty()) ws_enviar("match_leave", {{"match_id", std::exchange(match_id, "")}});
-    corr_fase = phase::none;
+    if (std::exchange(corr_fase, phase::none) != phase::none) go_to_room("Online");  // else he is still there
     joining = online.online_race = online.online_pre = false;
     online.partida.reset();
     res.reset();
     perfil_carregar();
-    go_to_room("Online");
 }
 
+// Who has his result may look at it, and leaves by himself.
 void online_net::break_off(const char* why) {
-    if (match_id.empty() && corr_fase == phase::none) return;
-    if (!res) show_message(why);
+    if (res || leaving_room() || (match_id.empty() && corr_fase == phase::none)) return;
+    show_message(why);
     partida_sair();
 }
 

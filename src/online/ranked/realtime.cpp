@@ -72,7 +72,7 @@ void online_net::follow_socket() {
     log_warning("ONLINE: socket {} | {}", ws_ok ? "caiu" : "falhou", without_secrets(ws->reason()));
     status = ws_ok ? link::lost : link::no_server;
     ws_fechar();
-    if (!res) break_off(line_dropped());
+    break_off(line_dropped());
 }
 
 void online_net::ws_enviar(const char* key, const json& content, message_handler cb) {
