@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/testing.h"
+#include "../race/street.h"
 #include "frontend/state.h"
 #include "world/state.h"
 
@@ -52,4 +52,10 @@ TEST(room_sounds, follow_the_player_through_his_home) {
     frontend.music = 0;
     go(game, "Garage", 20);
     EXPECT_EQ(music_of(game), "");
+}
+
+TEST(room_sounds, the_parked_cars_play_while_a_rival_is_chosen) {
+    street game;
+    game.arrive();
+    EXPECT_TRUE(hears(game, "msc_diduzuz_1"));
 }
