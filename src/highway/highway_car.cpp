@@ -92,6 +92,7 @@ void sound_crash() {
     constexpr sound pairs[][2] = {{"snd_batida_1", "snd_engine_broke"},
                                   {"snd_batida_2", "snd_engine_broke2"},
                                   {"snd_batida_3", "snd_engine_broke3"}};
+    if (std::ranges::any_of(pairs, [](auto& each) { return is_playing(each[0]); })) return;  // they still touch
     for (sound each : random_of(pairs)) play_audio(each);
 }
 

@@ -148,6 +148,7 @@ TEST(duel, with_the_carnival_van_wins_the_van) {
         first<ia_car_TOUGE>()->x = game.own().x + 200, first<ia_car_TOUGE>()->_rodovia_pos = 2;
         return ai.radar_multa;
     }));
+    EXPECT_LE(std::ranges::count_if(game.playing(), [](auto& each) { return each.starts_with("snd_batida"); }), 1);
     EXPECT_TRUE(game.phone_comes());
     load_whole_game();
     EXPECT_EQ(save.vehicles, (std::vector{2, carnival_van}));

@@ -99,7 +99,9 @@ TEST(car_wash, a_pad_can_do_it_all_and_after_hours_there_is_no_next_customer) {
     game.frames(600);
     EXPECT_EQ(count<dirty>(), 0);
     game.tap(pad::x);
-    game.frames(2000);
+    game.frames(30);
+    EXPECT_TRUE(is_playing("snd_lavadora"));
+    game.frames(1970);
     game.release(pad::a);
     game.frame();
     ASSERT_TRUE(places.wash_completed);
