@@ -254,9 +254,8 @@ void engine_ia::step() {
     if (!car.engine || frontend.esc) gain = 0;
     double speed = rpm.follow(car.rpm, sound_limit(car.max_rpm));
     bool idles = car.rpm < 1200;
-    if (idles) sounds->acell.quieten(0);
-    else sounds->acell.follow(speed);
-    sounds->acell.fade(gain);
+    if (!idles) sounds->acell.follow(speed);
+    sounds->acell.fade_to(idles ? 0 : gain);
     sounds->idle.fade_to(idles ? gain : 0);
 }
 

@@ -29,14 +29,14 @@ class sweep {
     // Once a frame while it is wanted, with the share of the highest speed: eight times a second the voices change.
     void follow(double speed);
     void hurry() { last_seek_time_ = 0; }  // they do at the next call
-    void quieten(double factor);           // until they change
-    void fade(double gain);                // once a frame
+    void fade_to(double gain);             // once a frame
     void set_pitch(double pitch);
 
   private:
     sound_loop voices_[2];
-    double volumes_[2] = {0, 0};
     int current_channel_ = 0;
+    double second_ = 0;  // share of the second voice in the power that is heard
+    double gain_ = 0;
     double length_;  // s
     direction way_;
     double last_seek_time_ = 0;  // ms

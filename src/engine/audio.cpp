@@ -23,7 +23,7 @@ namespace tavrelo {
 namespace {
 
 constexpr int sample_rate = 48000;
-constexpr double longest_decoded = 25;  // s; an engine's sweeps, in which the game jumps about, last 20
+constexpr double longest_decoded = 25;  // s; a car's sweeps, in which the game jumps about, last up to 24
 constexpr double decoded_at_once = 2;   // s; longer ones would make the game stumble
 constexpr double keep_silent = 60;      // s that a decoded sound outlives its last playing
 constexpr std::size_t most_voices = 100;

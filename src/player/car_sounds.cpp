@@ -74,7 +74,7 @@ struct audio_engine : car_sound {
         const double rpm = driving.rpm, idle = driving.min_rpm;
         const double limit = in_room("History_Rua") ? rev_limit(record) : sound_limit(rev_limit(record));
         double gain = share(frontend.audio);
-        if (!in_story() && record.escape > 0 && gain > 0) gain += 0.2;
+        if (!in_story() && record.escape > 0) gain = std::min(gain * 1.4, 1.2);
 
         bool lumpy = driving.build.comando == graduated_cam && rpm <= idle + 600;  // it has no calm idle
         bool idles = !lumpy && rpm <= idle;
@@ -86,8 +86,8 @@ struct audio_engine : car_sound {
 
         for (auto [which, wanted] : {std::pair{&sounds->acell, pulls}, {&sounds->decell, !pulls && !idles}}) {
             if (wanted) which->follow(current_rpm / limit);
-            else which->quieten(0), which->hurry();
-            which->fade(gain);
+            else which->hurry();
+            which->fade_to(wanted ? gain : 0);
         }
         sounds->idle.fade_to(idles ? gain : 0);
     }
@@ -120,8 +120,8 @@ struct part_sound : car_sound {
         double speed = rpm.follow(driving.rpm, sound_limit(rev_limit(record)));
         sounds->follow(speed);
         bool runs = driving.engine && !frontend.esc && race.showtime != finished && !ai.radar_multa;
-        sounds->quieten(!runs || !now.heard ? 0 : now.muffled ? 0.5 : 1);
-        sounds->fade(share(frontend.audio) * now.gain);
+        double gain = runs && now.heard ? share(frontend.audio) * now.gain : 0;
+        sounds->fade_to(now.muffled ? gain * 0.15 : gain);
         glide(current_pitch, pitch_at(speed), 0.08);
         sounds->set_pitch(current_pitch);
     }

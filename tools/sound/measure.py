@@ -117,8 +117,9 @@ def drive(folder, name, idle, limit):
                                           (limit * 0.6, idle, 3, False), (idle, idle, 1, False)):
         count = int(seconds * 60)
         frames += [(start + (end - start) * i / count, throttle) for i in range(count)]
-    place, gain, aim, live, last = [0.0] * 5, [0.0] * 5, [0.0] * 5, [0, 2], [-1.0, -1.0]
-    speed, flip, block = idle, False, RATE // 60
+    place, heard, gain, last = [0.0] * 5, [0.0] * 5, [0.0] * 3, [-1.0, -1.0]
+    live, second = [0, 0], [0.0, 0.0]
+    speed, flip, block, sway = idle, False, RATE // 60, np.random.default_rng(1)
     ramp, out = np.arange(block), np.zeros(len(frames) * block)
     for frame, (rpm, throttle) in enumerate(frames):
         now, dip = frame / 60, 1
@@ -128,26 +129,24 @@ def drive(folder, name, idle, limit):
         else:
             speed += (min(max(rpm, idle), limit) - speed) * (0.08 if rpm >= limit - 100 else 0.07)
         mode = 2 if rpm <= idle else 0 if throttle else 1
-        for channel in range(5):
-            if channel // 2 != mode:
-                aim[channel] = 0
-        if mode == 2:
-            aim[4] = 1
-        elif now - last[mode] >= 0.125:
+        if mode < 2 and now - last[mode] >= 0.125:
             last[mode] = now
-            share = (speed / limit)**0.8 * (lengths[mode] - 0.25)
+            share = (speed / limit)**0.8 * (lengths[mode] - 0.25) * sway.uniform(0.995, 1.005)
             target = share if mode == 0 else lengths[1] - share
-            aim[live[mode]] = 0
-            live[mode] = 4 * mode + 1 - live[mode]
-            aim[live[mode]] = 1
-            if abs(place[live[mode]] - target) > 0.2:
-                place[live[mode]] = target
+            live[mode] = 1 - live[mode]
+            if abs(place[2 * mode + live[mode]] - target) > 0.1:
+                place[2 * mode + live[mode]] = target
         master = dip * min(1.2, 1 + 0.75 * (rpm - idle) / (limit - idle) if mode == 0 else 1.2)
+        for each in range(3):
+            gain[each] += ((each == mode) * master - gain[each]) * 0.2
+        for each in range(2):
+            second[each] += np.clip(live[each] - second[each], -1 / 3, 1 / 3)
         for channel, x in enumerate(samples):
-            before = gain[channel]
-            gain[channel] += (aim[channel] * master - before) * 0.2
+            each, before = channel // 2, heard[channel]
+            power = 1 if each == 2 else 0.77**2 * (second[each] if channel % 2 else 1 - second[each])
+            heard[channel] = gain[each] * power**0.5
             at = (int(place[channel] * RATE) + ramp) % len(x)
-            out[frame * block:(frame + 1) * block] += x[at] * (before + (gain[channel] - before) * ramp / block)
+            out[frame * block:(frame + 1) * block] += x[at] * (before + (heard[channel] - before) * ramp / block)
             place[channel] = (place[channel] + 1 / 60) % (len(x) / RATE)
     with wave.open(f"drive_{name}.wav", "wb") as file:
         file.setparams((1, 2, RATE, 0, "NONE", ""))
