@@ -87,8 +87,8 @@ void complete_in_garage(CarData& record) {
     if (record.turbo && driving.turbo_max_perm <= 0) fit_turbo(driving, record.turbo);
 }
 
-// For a burnout. An employee would never come to the line from there.
-bool starts_behind_line() { return race.race_burnout && !team.emp_watch; }
+// For a burnout. An employee would never come to the line from there, and on the server nobody has the time.
+bool starts_behind_line() { return race.race_burnout && !team.emp_watch && !online.online_race; }
 
 }  // namespace
 
@@ -134,8 +134,9 @@ void player::take_start_place() {
         driving.gear = std::min(speed_in(driving, 3, driving.build.rpm) < driving.kmh ? 4 : 3, driving.max_gears());
     }
     if (!starts_behind_line()) return;
-    if (in_room("Rua")) x = 0;
-    if (in_room("Autodromo") && world.camp_correndo == -1) x = 350;
+    lined_up_ = true;
+    if (in_any_room({"Rua", "Praia"})) x = 0;
+    if (in_room("Autodromo")) x = 350;
 }
 
 // --- Driving.
@@ -220,7 +221,7 @@ car_stance player::stance() { return own_stance({save.carro, record() ? *record(
 
 void player::line_up_with_rival() {
     ai.ia_wheel_x = 0;
-    lined_up_ = false;
+    lined_up_ = starts_behind_line();
 }
 
 void player::draw() {
@@ -234,7 +235,7 @@ void player::draw() {
 void player::draw_own(const CarData& record) {
     calculate_wheelie(driving, record, save.carro);
     bool races = in_any_room({"Rua", "Autodromo", "Praia"}) || online.online_race;
-    if (races && !lined_up_ && !starts_behind_line() && ai.ia_wheel_x) {
+    if (races && !lined_up_ && ai.ia_wheel_x) {
         x += ai.ia_wheel_x - stance().front.x;
         lined_up_ = true;
     }

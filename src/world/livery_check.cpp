@@ -13,7 +13,7 @@ namespace {
 struct livery_check : world_part {
     void step() override {
         const CarData* car = save.selected_car();
-        const bool races = in_any_room({"Rua", "Autodromo", "Avenida"}) || online.online_race;
+        const bool races = in_any_room({"Rua", "Praia", "Autodromo", "Avenida"}) || online.online_race;
         if (!world.patrocinio || world.patro_verify || !car || !races) return;
         world.patro_verify = accepts_livery(world.patrocinio, car->plot_index) ? 1 : -1;
     }

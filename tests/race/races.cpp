@@ -92,6 +92,29 @@ TEST(race, a_rival_has_his_lights_on_by_night_on_every_strip) {
     }
 }
 
+TEST(race, the_sponsor_looks_for_his_livery_on_every_strip) {
+    for (const char* room : {"Rua", "Autodromo", "Praia"}) {
+        street game;
+        world.patrocinio = 3, world.patro_happy = 500, game.car().plot_index = -1;
+        go_to_room(room), game.frames(3);
+        EXPECT_EQ(world.patro_verify, 1) << room;
+    }
+}
+
+TEST(race, vehicle_back_leaves_room_for_a_burnout_on_every_strip) {
+    for (auto [room, championship] : {std::pair{"Rua", -1}, {"Praia", -1}, {"Autodromo", -1}, {"Autodromo", 0}}) {
+        street game;
+        race.race_config = race.race_burnout = race.dist_prev = 1;
+        world.camp_correndo = championship;
+        go_to_room(room), game.frames(60);
+        EXPECT_LT(driving.wheel_x, ai.ia_wheel_x - 200) << room << championship;
+        const double place = first<player>()->x;
+        race.race_burnout = 0;  // for the next race
+        game.frames(2);
+        EXPECT_EQ(first<player>()->x, place) << room;
+    }
+}
+
 TEST(race, only_starts_with_level_wheels_and_a_fresh_press) {
     street game;
     game.arrive();
