@@ -15,6 +15,7 @@
 #include "frame/colours.h"
 #include "frame/input_lock.h"
 #include "frame/screens.h"
+#include "overlays/state.h"
 #include "player/display.h"
 #include "player/driven_car.h"
 #include "player/state.h"
@@ -46,6 +47,9 @@ const world_part_kind<unit_keeper> kind{turn::driving_display};
 
 // In the garage it has power only while the engine runs.
 bool can_show() { return !run_interrupted() && (driving.engine || !in_room("Garage")); }
+
+// By the bag, a fitting game or the jets. It waits below, and neither shows nor hears what is meant for them.
+bool is_covered() { return held_back(holds::everything) || overlays.ajust; }
 
 targets vk_get_targets(const velkarotech_object& unit) {
     switch (ecu.menuvk) {
@@ -111,7 +115,7 @@ void velkarotech_object::begin_step() {
     if (ecu.rec && can_show() && !editing_value() && take('R')) ecu.rec = false;
     if (!can_show()) ecu.menuvk = unit_page::closed;
     if (!ecu.menuvk) refuses_file = false;
-    if (!ecu.menuvk || refuses_file) return pointer.rest();
+    if (!ecu.menuvk || refuses_file || is_covered()) return pointer.rest();
     open_by_keys();
     if (ecu.menuvk <= unit_page::menu) _page = _page_nitrous = page_list;
     if (ecu.menuvk > unit_page::dash)
@@ -165,7 +169,7 @@ void velkarotech_object::place() {
 }
 
 void velkarotech_object::draw() {
-    if (!ecu.menuvk || !has_unit() || !can_show()) return;
+    if (!ecu.menuvk || !has_unit() || !can_show() || is_covered()) return;
     drawn_at on_screen{x, y, how.xscale};
     _vk_delay = refuses_file ? 1 : approach(_vk_delay, 0, 0.05 * frame.dt);
     if (ecu.menuvk != unit_page::log_viewer) {

@@ -8,6 +8,7 @@
 #include "ecu/state.h"
 #include "engine/files.h"
 #include "engine/screen.h"
+#include "parts/inventory.h"
 #include "save/touch_layout.h"
 
 using namespace tavrelo;
@@ -112,6 +113,30 @@ TEST(unit_screen, sets_up_a_launch_by_pad_and_the_logger_shows_it) {
     game.frames(170);
     EXPECT_TRUE(game.shows("RPM: 2260 RPM") && game.shows("1.30s / 1.40s"));
     expect_readable(game, "log");
+}
+
+TEST(unit_screen, hears_nothing_below_the_bag_and_the_fitting_games) {
+    tuner game;
+    game.connect_pad(0);
+    game.open();
+    game.choose({"Ignition", "Main Ignition Map"});
+    const CarData before = game.car();
+    auto work_the_pad = [&] {
+        for (button each : {key::up, pad::down}) game.press(each), game.frames(30), game.release(each);
+        game.keys({pad::start});
+    };
+    game.keys({'E'});
+    work_the_pad();
+    game.keys({'E'}), game.frames(60);
+    EXPECT_TRUE(game.shows("800 RPM"));
+
+    inventory_use_item(inventory_add_item("pneu_slick")), game.frames(30);
+    work_the_pad();
+    game.keys({key::escape});
+    EXPECT_EQ(game.car().vignicao, before.vignicao);
+    game.keys({key::escape, key::escape}), game.choose({"Reset"});
+    game.keys({'E', pad::start});
+    EXPECT_EQ(ecu.menuvk, unit_page::reset);
 }
 
 TEST(unit_screen, leaves_the_pad_to_the_car_while_it_shows_the_dash) {
