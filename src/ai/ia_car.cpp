@@ -100,15 +100,15 @@ void ia_car::build() {
 // He keeps what he knows of driving it: how its turbo and its clutch come, how it grips, what it burns.
 void ia_car::take_car_of(const ai_car& other) {
     const car_state own = std::exchange(car, other.car);
-    for (auto field : {&car_state::turbo_max_perm, &car_state::turbo_efficiency, &car_state::min_rpm,
-                       &car_state::value_clutch, &car_state::_others_aderencia, &car_state::cooling_efficiency,
-                       &car_state::_consumo_nitro, &car_state::heat_tire})
+    for (auto field :
+         {&car_state::turbo_max_perm, &car_state::turbo_efficiency, &car_state::min_rpm, &car_state::value_clutch,
+          &car_state::_others_aderencia, &car_state::cooling_efficiency, &car_state::_consumo_nitro})
         car.*field = own.*field;
     for (auto field : {&CarData::psi_frente, &CarData::fuel, &CarData::bombas, &CarData::odd})
         car.build.*field = own.build.*field;
     // A car that was warming up stands still again.
     for (auto field : {&car_state::rpm, &car_state::kmh, &car_state::hp, &car_state::torque, &car_state::temp,
-                       &car_state::_angle, &car_state::_mod_points})
+                       &car_state::heat_tire, &car_state::_angle, &car_state::_mod_points})
         car.*field = own.*field;
     carro = other.carro, picture = other.picture;
 }

@@ -14,7 +14,8 @@ namespace tavrelo {
 
 enum class selector { R = -1, N, D, S };  // of an automatic gearbox: D shifts early, S late
 
-struct car_state {
+// What it is, and can do.
+struct car_figures {
     // What is fitted, how it looks and how it is tuned. The player's car holds a copy of its record in save.car_data,
     // as it was when the car was made ready; wear and the shops change the record itself.
     CarData build;
@@ -54,7 +55,6 @@ struct car_state {
     std::vector<double> original_ratios;  // of the gearbox as it was built
     int max_gears() const { return int(gear_ratios.size()); }
     double value_clutch = 1.5;  // how long a gear change cuts the drive
-    double _gearlimit = 0;      // road speed at which the present gear reaches the rev limit, km/h
 
     // Cooling, °C a frame in each band of engine temperature: below 90, above 90, above 100, above 115 °C.
     double _tempmenor90 = 0.0055, _tempmaior90 = 0.25, _tempmaior100 = 0.35, _tempmaior115 = 0.45;
@@ -71,7 +71,10 @@ struct car_state {
     double _consumo_nitro = 0;     // how fast the nitrous runs out
     int qtd_bicos = 4;             // injectors that the engine needs
     double _pressao_maxima = 0;    // bar that the injectors can feed, as the tuner reckons
+};
 
+// And what it is doing.
+struct car_state : car_figures {
     // What the driver does: a player with his keys, or a program.
     double key_throttle = 0;                // 0..1
     bool key_up = false, key_down = false;  // accelerator, brake
@@ -112,7 +115,8 @@ struct car_state {
     std::string vk_name;    // which says this
 
     // Gearbox and brakes.
-    int gear = 0;  // -1 reverse, 0 neutral
+    int gear = 0;           // -1 reverse, 0 neutral
+    double _gearlimit = 0;  // road speed at which this gear reaches the rev limit, km/h
     selector automatic = selector::N;
     double input_cooldown = 0;        // frames until the selector can be moved again
     double clutch = 0;                // time left of a gear change; no drive while above 0

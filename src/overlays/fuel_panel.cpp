@@ -23,6 +23,7 @@
 #include "parts/item_picture.h"
 #include "parts/no_room.h"
 #include "places/state.h"
+#include "player/player.h"
 #include "player/state.h"
 #include "save/cars.h"
 #include "save/state.h"
@@ -247,7 +248,10 @@ class fuel_panel : public world_part {
     }
 
     void end_filling() {
-        if (_fuel_alvo >= 0 && save.selected_car()) car().fuel_capacity = _fuel_alvo;
+        if (_fuel_alvo >= 0 && save.selected_car()) {
+            car().fuel_capacity = _fuel_alvo;
+            if (auto* own = first<player>()) own->make_ready();
+        }
         _fuel_alvo = -1;
         _galao_encher_prog = 0;
         places._abastecendo = false;

@@ -106,8 +106,19 @@ void player::created() {
     ecu.rec = false;
     workshop.dyna_show = no_dyno_screen;
 
+    make_ready();
+    driving.farol = on_road() && is_night();
+    driving.engine = online.online_race;
+    rules.employee = team.emp_watch;
+    take_start_place();
+    get_ready();
+}
+
+void player::make_ready() {
+    CarData& record = *save.selected_car();
+    static_cast<car_figures&>(driving) = {};
     GetCar(driving, in_room("Garage") && hub.menu_vehicles ? save.vehicle_s : save.carro);
-    GetEngine(driving, record->motor);
+    GetEngine(driving, record.motor);
     picture = driving.picture;
     complete(*record);
     if (in_room("Garage")) driving._gearlimit = speed_in(driving, driving.max_gears(), driving.max_rpm);
@@ -116,13 +127,8 @@ void player::created() {
         ApplyLoadedCarData(save.vehicles_array);
     }
     fit_parts(driving);
-    driving.weight += fuel_weight(*record);
-    driving.min_rpm = idle_speed(*record);
-    driving.farol = on_road() && is_night();
-    driving.engine = online.online_race;
-    rules.employee = team.emp_watch;
-    take_start_place();
-    get_ready();
+    driving.weight += fuel_weight(record);
+    driving.min_rpm = idle_speed(record);
 }
 
 void player::take_start_place() {

@@ -20,6 +20,7 @@ struct player : driven_car {
     CarData* record() override;
     car_stance stance() override;
 
+    void make_ready();          // for what the record holds now: another fuel makes another car of it, which drives on
     void line_up_with_rival();  // its front wheels, as soon as he has been drawn
     void lose_record();         // before the car is taken from the player: it rolls on, and nothing of that is kept
 

@@ -15,12 +15,13 @@ namespace {
 // rev/min is 31.25 degrees without boost.
 struct bench {
     headless game;
-    car_state car{.max_rpm = 6000, .key_up = true, .engine = true, .temp = 90, .gear = 3, .kmh = 80};
+    car_state car{.key_up = true, .engine = true, .temp = 90, .gear = 3, .kmh = 80};
     CarData record{.rpm = 6000, .velkarotech = 1};
     driving_rules rules;
     double rpm = 4400;
 
     bench(double lambda_off = 0, double advance = 31.25, double boost = 0) {
+        car.max_rpm = 6000;
         car.turbo_pressure = boost;
         double air = (boost + 1) * (0.85 + rpm / 8000 * 0.15);
         record.vinjecao.fill((50 + 50 * boost) * (1 + ((air - 1) * 0.04 - lambda_off) / 0.2));

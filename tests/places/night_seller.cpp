@@ -30,6 +30,20 @@ TEST(night_seller, deals_with_those_close_by_before_dawn_and_before_the_countdow
     }
 }
 
+TEST(night_seller, fills_the_tank_for_the_race_to_come) {
+    street game;
+    world.hour = 2 * 3600, world.cash = 1e6;
+    game.line_up();
+    first<player>()->x = 200;
+    const double power = driving.maxhp;
+    game.frame(), game.tap(key::enter), game.frames(40);
+    for (button each : {key::right, key::right, key::enter}) game.tap(each), game.frame();
+    ASSERT_TRUE(game.until([] { return !places.posto_menu; }, 10));
+    EXPECT_EQ(driving.build.fuel, 4);
+    EXPECT_GT(driving.maxhp, power);
+    EXPECT_EQ(first<player>()->x, 200);
+}
+
 // A long car beside a short one stands within his reach.
 TEST(night_seller, leaves_enter_to_the_countdown_at_the_line) {
     street game;

@@ -145,8 +145,8 @@ TEST(player_car, that_is_impounded_can_be_bought_back) {
 TEST(wheelie, strong_rear_driven_cars_rise_to_their_angle_and_settle) {
     CarData build;
     build.tracao = 2;
-    car_state car{
-        .max_rpm = 6000, .key_up = true, .rpm = 5000, .torque = 1200, .gear = 1, .kmh = 10, ._acceleration = 20};
+    car_state car{.key_up = true, .rpm = 5000, .torque = 1200, .gear = 1, .kmh = 10, ._acceleration = 20};
+    car.max_rpm = 6000;
     car.wheelie_accel_s = 20;
     int costs_grip = 0;
     double highest = 0;

@@ -42,7 +42,8 @@ TEST(car_config, stands_on_the_road_with_its_lamps_at_its_ends) {
 }
 
 TEST(car_config, turns_the_driven_wheels_with_the_engine) {
-    car_state car{.drive = 1, .angle = 20, .angle_frente = 5};
+    car_state car{.angle = 20, .angle_frente = 5};
+    car.drive = 1;
     EXPECT_EQ(get_car_config(2, car).front_wheel.angle, 20);
     EXPECT_EQ(get_car_config(2, car).rear_wheel.angle, 5);
     car.drive = 2;
