@@ -50,12 +50,14 @@ std::vector<InventorySlot> old_parts(const ItemData& item, const CarData& car) {
     return old;
 }
 
+double fuel_in(const ItemData& can) { return 1 + can.image_index; }  // their pictures stand in the order of the fuels
+
 // Another fuel is drained first.
+double kept_with(const ItemData& can, const CarData& car) { return fuel_in(can) == car.fuel ? car.fuel_capacity : 0; }
+
 void pour(const ItemData& can, double litres, CarData& car) {
-    double kind = 1 + can.image_index;  // the cans' pictures stand in the order of the fuels
-    double kept = kind == car.fuel ? car.fuel_capacity : 0;
-    car.fuel_capacity = std::min(kept + std::max(litres, 0.0), car_to_fit().tank);
-    car.fuel = kind;
+    car.fuel_capacity = std::min(kept_with(can, car) + std::max(litres, 0.0), car_to_fit().tank);
+    car.fuel = fuel_in(can);
 }
 
 // A used part is as good as new once it is fitted.
@@ -92,6 +94,11 @@ car_state car_to_fit() {
     GetEngine(car, record.motor);
     car.qtd_bicos = injectors_needed(car.piston, record);
     return car;
+}
+
+bool tank_takes(const InventorySlot& can) {
+    constexpr double litre = 1;
+    return kept_with(data_of(can), *save.selected_car()) + litre <= car_to_fit().tank;
 }
 
 bool room_for_old_parts(const InventorySlot& item) {

@@ -7,7 +7,20 @@
 namespace tavrelo {
 
 // Why a part could not be fitted.
-enum fitting_refusal { not_refused, wrong_engine, bay_too_small, labour_too_dear, no_room_in_bag };
+enum fitting_refusal {
+    not_refused,
+    wrong_engine,
+    bay_too_small,
+    labour_too_dear,
+    no_room_in_bag,
+    part_fitted,
+    too_many_injectors,
+    no_engine,
+    no_unit_fitted,
+    tank_full,
+    no_vehicle,
+    not_here
+};
 
 struct minigames_state {
     std::string minigame;                // key of the running game, empty when none

@@ -6,14 +6,15 @@
 #include "engine/room.h"
 #include "frame/sounds.h"
 #include "frame/transition.h"
-#include "frame/warning.h"
 #include "garage/state.h"
 #include "minigames/fitting.h"
 #include "minigames/host.h"
+#include "minigames/refusal.h"
 #include "minigames/state.h"
 #include "parts/item_db.h"
 #include "parts/no_room.h"
 #include "save/state.h"
+#include "workshop/dyno/swap.h"
 #include "workshop/state.h"
 #include "world/state.h"
 
@@ -21,59 +22,27 @@ namespace tavrelo {
 
 namespace {
 
-constexpr text8 already_fitted{"PEÇA JÁ INSTALADA NO VEICULO",         "PART ALREADY INSTALLED IN THE VEHICLE",
-                               "PIEZA YA INSTALADA EN EL VEHÍCULO",    "PEZZO GIÀ INSTALLATO SUL VEICOLO",
-                               "PIÈCE DÉJÀ INSTALLÉE SUR LE VÉHICULE", "车辆已安装此零件",
-                               "ДЕТАЛЬ УЖЕ УСТАНОВЛЕНА В МАШИНЕ",      "このパーツは取り付け済み"};
-constexpr text8 go_to_workshop{"VÁ NA OFICINA DO VADI",    "GO TO VUDE'S WORKSHOP",     "VE AL TALLER DE VUDE",
-                               "VAI ALL'OFFICINA DI VUDE", "ALLEZ À L'ATELIER DE VUDE", "去乌德的修理厂",
-                               "ИДИ В МАСТЕРСКУЮ ВУДЕ",    "ヴーデの整備工場へ行く"};
-constexpr text8 no_room_in_bay{"ESPAÇO INSUFICIENTE NO COFRE",    "INSUFFICIENT ENGINE BAY SPACE",
-                               "ESPACIO INSUFICIENTE EN EL VANO", "SPAZIO VANO MOTORE INSUFFICIENTE",
-                               "ESPACE BAIE MOTEUR INSUFFISANT",  "发动机舱空间不足",
-                               "НЕДОСТАТОЧНО МЕСТА В ПОДКАПОТКЕ", "エンジンルームのスペース不足"};
-constexpr text8 no_money{"DINHEIRO INSUFICIENTE", "INSUFFICIENT FUNDS", "DINERO INSUFICIENTE",  "FONDI INSUFFICIENTI",
-                         "FONDS INSUFFISANTS",    "资金不足",           "НЕДОСТАТОЧНО СРЕДСТВ", "資金不足"};
-
-struct minigame_erro : warning {
-    minigame_erro() : warning{already_fitted} {}
-};
-struct ntc_local : warning {
-    ntc_local() : warning{go_to_workshop} {}
-};
-struct ntc_swap : warning {
-    ntc_swap() : warning{minigames.mg_erro == bay_too_small ? no_room_in_bay : no_money} {}
-};
-
-template <class Notice>
-void tell() {
-    warn<Notice>(view.x + canvas_width / 2, view.y + 50);
-}
-
 bool free_to_fit() {
-    return save.selected_car() && minigames.minigame.empty() && !workshop.dino_elevador && !leaving_room();
+    if (!save.selected_car()) return refuse(no_vehicle);
+    return minigames.minigame.empty() && !workshop.dino_elevador && !leaving_room();
 }
 
 // --- What an item asks of the car.
 
 bool nothing(const InventorySlot&) { return true; }
 
-bool suits_engine(bool suits) {
-    if (!suits) minigames.mg_erro = wrong_engine;
-    return suits;
+bool an_engine(const InventorySlot&) { return save.selected_car()->motor != 0 || refuse(no_engine); }
+bool its_cylinders(const InventorySlot& item) {
+    return an_engine(item) && (item.value == car_to_fit().piston || refuse(wrong_engine));
 }
-bool an_engine(const InventorySlot&) { return suits_engine(save.selected_car()->motor != 0); }
-bool its_cylinders(const InventorySlot& item) { return suits_engine(item.value == car_to_fit().piston); }
-bool an_engine_with_its_cylinders(const InventorySlot& item) { return an_engine(item) && its_cylinders(item); }
 bool enough_ports(const InventorySlot& item) {
-    return an_engine(item) && suits_engine(item.value <= car_to_fit().qtd_bicos);
+    return an_engine(item) && (item.value <= car_to_fit().qtd_bicos || refuse(too_many_injectors));
 }
 
-bool a_unit(const InventorySlot&) { return save.selected_car()->velkarotech == 1; }
-bool no_unit(const InventorySlot& item) {
-    if (a_unit(item)) tell<minigame_erro>();
-    return !a_unit(item);
-}
+bool a_unit(const InventorySlot&) { return save.selected_car()->velkarotech == 1 || refuse(no_unit_fitted); }
+bool no_unit(const InventorySlot&) { return save.selected_car()->velkarotech != 1 || refuse(part_fitted); }
+
+bool room_in_tank(const InventorySlot& can) { return tank_takes(can) || refuse(tank_full); }
 
 // --- Games.
 
@@ -85,8 +54,8 @@ struct fitted_by {
 constexpr fitted_by games[] = {
     {"item_use_velkarotech", "velkarotech_install", no_unit},
     {"item_use_velkarotech_sem", "velkarotech_remove", a_unit},
-    {"item_use_combustivel", "abastecimento", nothing},
-    {"item_use_pistao_biela", "pistao_biela", an_engine_with_its_cylinders},
+    {"item_use_combustivel", "abastecimento", room_in_tank},
+    {"item_use_pistao_biela", "pistao_biela", its_cylinders},
     {"item_use_vira_bloco", "vira_bloco", an_engine},
     {"item_use_bloco_only", "vira_bloco", its_cylinders},
     {"item_use_cabecote_comando", "cabecote_comando", an_engine},
@@ -117,22 +86,17 @@ const char* name_of(item_category category) {
     return category == item_category::cambio ? "cambio" : category == item_category::tracao ? "tracao" : "motor";
 }
 
-void refuse_swap(fitting_refusal why) {
-    if (auto* other_reason = first<ntc_swap>(); other_reason && minigames.mg_erro != why) other_reason->remove();
-    minigames.mg_erro = why;
-    tell<ntc_swap>();
-}
-
-void ask_mechanic(int slot, const InventorySlot& item) {
-    if (!free_to_fit()) return;
-    if (!in_room("Dinamometro")) return tell<ntc_local>();
+bool item_use_dinamometro(int slot, const InventorySlot& item) {
+    if (!free_to_fit()) return false;
+    if (!in_room("Dinamometro")) return refuse(not_here);
     const ItemData& data = *inventory_get_item_data(item.item_id);
+    if (swap_changes_nothing(item)) return refuse(data.id == "motor_0" ? no_engine : part_fitted);
     if (data.category == item_category::motor && data.campo_val != 0 &&
         _inventory_get_motor_litros(data.campo_val) > car_to_fit().espaco_litros)
-        return refuse_swap(bay_too_small);
+        return refuse(bay_too_small);
     if (world.cash < labour(data.category)) {
         play_vude("snd_vude_fala_20");
-        return refuse_swap(labour_too_dear);
+        return refuse(labour_too_dear);
     }
     hub.inventory_ui = 0;
     workshop.dinamometro_slot_index = slot;
@@ -140,10 +104,6 @@ void ask_mechanic(int slot, const InventorySlot& item) {
     workshop.dinamometro_custo = labour(data.category);
     workshop.dinamometro_categoria = name_of(data.category);
     workshop.dinamometro_pendente = 1;
-}
-
-bool item_use_dinamometro(int slot, const InventorySlot& item) {
-    ask_mechanic(slot, item);
     return false;
 }
 

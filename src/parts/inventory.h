@@ -15,6 +15,7 @@ constexpr std::array inner_parts{"pistao", "bielas", "cabecote", "comando", "vir
 struct inner_part {
     double level = 0;
     double health = 100;  // percent, below 0 broken
+    bool operator==(const inner_part&) const = default;
 };
 using engine_inside = std::array<inner_part, inner_parts.size()>;
 

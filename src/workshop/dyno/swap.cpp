@@ -18,11 +18,15 @@ namespace {
 double& level_of(CarData& car, int part) { return *car_number(car, inner_parts[part]); }
 double& health_of(CarData& car, int part) { return *car_number(car, std::string{"v"} + inner_parts[part]); }
 
-bool take_engine_out(CarData& car) {
-    if (car.motor <= 0) return true;
+engine_inside inside_of(CarData& car) {
     engine_inside inside;
     for (int i = 0; i < int(inside.size()); i++) inside[i] = {level_of(car, i), health_of(car, i)};
-    return inventory_add_motor("motor_" + std::to_string(int(car.motor)), car.vbloco, inside) != -1;
+    return inside;
+}
+
+bool take_engine_out(CarData& car) {
+    if (car.motor <= 0) return true;
+    return inventory_add_motor("motor_" + std::to_string(int(car.motor)), car.vbloco, inside_of(car)) != -1;
 }
 
 void put_engine_in(CarData& car, const ItemData& engine, const engine_inside& inside) {
@@ -49,7 +53,22 @@ InventorySlot old_gearbox_or_drive(const CarData& car, std::string_view field) {
     return {};
 }
 
+bool is_gearbox_of(const CarData& car, const ItemData& item) {
+    if (item.campo == "cambio") return car.cambio == item.campo_val;
+    return item.id == "transmissao_desempenho" ? car.cambio_mod == 1 : car.at == (item.id == "transmissao_forjada");
+}
+
 }  // namespace
+
+bool swap_changes_nothing(const InventorySlot& slot) {
+    const ItemData& item = *inventory_get_item_data(slot.item_id);
+    CarData& car = *save.selected_car();
+    if (item.category == item_category::tracao) return car.tracao == item.campo_val;
+    if (item.category == item_category::cambio)
+        return is_gearbox_of(car, item) && car.vcambio >= slot.vida.value_or(100);
+    if (item.campo_val == 0) return car.motor <= 0;
+    return car.motor == item.campo_val && inside_of(car) == slot.inside.value_or(engine_inside{});
+}
 
 bool _dino_executar_swap() {
     const InventorySlot& slot = workshop.dinamometro_slot_struct;

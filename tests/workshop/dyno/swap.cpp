@@ -40,6 +40,33 @@ TEST(swap_request, needs_room_in_the_bay_and_money_for_the_labour) {
     }
 }
 
+TEST(swap_request, is_refused_for_what_the_car_has_or_lacks_already) {
+    dyno_visit game;  // its model drives the rear wheels
+    world.cash = 1e6;
+    auto refusal_of = [&](const char* item) {
+        game.use(inventory_add_item(item));
+        if (!workshop.dinamometro_pendente) return game.shows("ALREADY INSTALLED");
+        game.keys({key::escape}), game.frames(20);
+        return false;
+    };
+    CarData& car = game.owned();
+    EXPECT_TRUE(refusal_of("tracao_traseira"));
+    EXPECT_TRUE(refusal_of("transmissao_original"));
+    car.cambio_mod = 1, car.gears_mod = {9, 6, 3};
+    EXPECT_TRUE(refusal_of("transmissao_desempenho"));
+    car.vcambio = -1;
+    EXPECT_FALSE(refusal_of("transmissao_desempenho")) << "a broken one is forged anew";
+    car.cambio = 3, car.vcambio = 60;
+    EXPECT_FALSE(refusal_of("manual_6m")) << "a worn one is renewed";
+
+    car.motor = 0;
+    game.use(inventory_add_item("motor_0"));
+    EXPECT_TRUE(game.shows("NO ENGINE"));
+    game.frames(200), game.visit(game.cabinet);
+    EXPECT_TRUE(game.shows("NO ENGINE")) << "nor is there one to be serviced";
+    EXPECT_EQ(std::pair(workshop.dinamometro_pendente, world.cash), std::pair(0, 1e6));
+}
+
 TEST(swap_service, exchanges_engines_with_all_that_is_in_them) {
     dyno_visit game;
     CarData& car = game.owned();
