@@ -137,6 +137,14 @@ TEST(junkyard, a_first_car_is_bought_by_pad_and_stands_in_the_garage) {
         EXPECT_EQ(own.*field, build.*field);
 }
 
+TEST(junkyard, no_car_has_fuel_that_ruins_its_pump) {
+    in_junkyard game;
+    for (int visits = 0; visits < 20; visits++) {
+        for (const junk_car* each : all<junk_car>()) EXPECT_LE(each->car.build.fuel - 1, each->car.build.bombas);
+        go_to_room("FerroVelho"), game.frame();
+    }
+}
+
 TEST(junkyard, a_finger_buys_a_car_and_finds_the_way_out) {
     in_junkyard game;
     game.tap_and_wait(1194, 450);

@@ -55,7 +55,7 @@ void wear_out(CarData& build) {
         build.*part.level = no_engine || stock ? 0 : random_int(0, part.most);
         build.*part.health = stock ? random_int(50, 80) : random_int(1, 50);
     }
-    if (stock) return;
+    if (stock) return void(build.fuel = 1);  // gasoline: its pump bears nothing else
     build.filtro = random_int(0, 3), build.embreagem = random_int(0, 3), build.pneu = random_int(0, 3);
     build.radiador = random_int(0, 2), build.bombas = random_int(1, 2);
 }
