@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "catalogue/classifieds.h"
+#include "catalogue/original_engines.h"
 #include "computer/application.h"
 #include "computer/state.h"
 #include "computer/window.h"
@@ -203,6 +204,7 @@ void give_car(lines& log) {
     constexpr int bolf_km2 = 101;
     desktop.coletoubolfkm2 = 1;
     if (int place = AddNewCar(bolf_km2); place == 0) select_car(place);
+    InitializeMissingEngines();
     SaveGame();
     answer(log, car_given);
 }

@@ -52,6 +52,7 @@ TEST_F(command_console, gives_its_car_once_and_saves_it) {
     enter("presente");
     EXPECT_EQ(save.vehicles, std::vector{101});
     EXPECT_EQ(save.carro, 101);
+    EXPECT_GT(save.car_data[0].motor, 0);
     EXPECT_TRUE(file_exists(save_folder() + "cars.vaulk"));
 }
 
