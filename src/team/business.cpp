@@ -53,6 +53,7 @@ bool acquire_warehouse(warehouse how) {
 
 void delete_team() {
     if (team.emp_owned == warehouse_bought) world.cash += warehouse_price;
+    withdraw_from_team(team.emp_cash);
     while (!team.emp_cars.empty()) qrbn_car_remove(0);
     team = {.emp_last_salary_day = team.emp_last_salary_day,
             .emp_total_cash = team.emp_total_cash,

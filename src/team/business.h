@@ -11,7 +11,7 @@ constexpr double warehouse_price = 500000, warehouse_rent = 10000;  // $; the re
 
 // From the player's own money. It founds the team, or buys what was rented. False: he has too little.
 bool acquire_warehouse(warehouse how);
-void delete_team();  // the player has his cars back, and the price of a warehouse that he bought
+void delete_team();  // the player gets his cars, its money, and the price of a warehouse that he bought
 
 // As much of it as the giving side has, in whole dollars; gives what has moved.
 double withdraw_from_team(double amount);

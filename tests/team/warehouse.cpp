@@ -135,12 +135,14 @@ TEST_P(warehouse_by, a_team_from_founding_to_deleting) {
     game.frames(30);
     ASSERT_TRUE(in_room("Cidade"));
     game.enter("Quorbin");
+    const double cash = team.emp_cash;
     game.choose("DELETE TEAM", "l");
     game.choose("ACCEPT", "l");
     EXPECT_EQ(team.emp_owned, no_team);
     EXPECT_TRUE(team.emp_func.empty());
     EXPECT_EQ(save.car_data[1].galpao, 0);
-    EXPECT_EQ(world.cash, 580000);
+    EXPECT_GT(cash, 0);
+    EXPECT_EQ(world.cash, 580000 + cash);
 }
 INSTANTIATE_TEST_SUITE_P(team, warehouse_by, testing::Values(mouse_device, finger, gamepad, keyboard));
 
