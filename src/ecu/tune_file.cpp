@@ -134,10 +134,10 @@ bool ft_read_file(std::string_view text, CarData& record) {
 }
 
 void ft_export_map(int car) {
-    std::string name = fmt::format("mapa_veh{}.txt", car);
     make_folder(downloads_folder());
-    if (write_file(downloads_folder() + name, ft_write_saf(save.car_data[car], car)))
-        tell("Mapa exportado!\nArquivo salvo em Downloads:\n" + name);
+    const std::string path = free_path(fmt::format("{}mapa_veh{}.txt", downloads_folder(), car));
+    if (write_file(path, ft_write_saf(save.car_data[car], car)))
+        tell("Mapa exportado!\nArquivo salvo em Downloads:\n" + path.substr(path.rfind('/') + 1));
     else tell("Erro ao criar o arquivo de mapa.");
 }
 

@@ -156,6 +156,13 @@ bool file_exists(const std::string& path) {
     return fs::is_regular_file(path, error);
 }
 
+std::string free_path(const std::string& path) {
+    std::string free = path;
+    for (int number = 2; file_exists(free); number++)
+        free = fmt::format("{}-{}{}", path.substr(0, path.rfind('.')), number, path.substr(path.rfind('.')));
+    return free;
+}
+
 bool move_file(const std::string& from, const std::string& to) { return ::rename(from.c_str(), to.c_str()) == 0; }
 bool is_locked(const std::string& path) {
     open_file file{path, O_WRONLY | O_NONBLOCK};

@@ -30,6 +30,7 @@ file_content read_file(const std::string& path, std::size_t most = 64 << 20);
 bool write_file(const std::string& path, std::string_view bytes, bool wait_for_disk = true);
 bool remove_file(const std::string& path);  // true also when there was none
 bool file_exists(const std::string& path);
+std::string free_path(const std::string& path);  // this one or, while there is something, with a number: "map-2.txt"
 bool move_file(const std::string& from, const std::string& to);  // or a folder; replaces what is there in one step
 bool is_locked(const std::string& path);                         // exists, and must not be written
 bool make_folder(const std::string& path);

@@ -1,10 +1,13 @@
 #include "frontend/games.h"
 
+#include "engine/log.h"
 #include "frame/sounds.h"
 #include "frame/transition.h"
 #include "frontend/state.h"
 #include "parts/state.h"
+#include "save/backup.h"
 #include "save/game_data.h"
+#include "save/notices.h"
 #include "save/saved_files.h"
 #include "save/state.h"
 #include "team/state.h"
@@ -20,11 +23,12 @@ void go_to_garage() {
     play_audio("snd_door_2");
 }
 
+// What the player has chosen on this machine stays, whatever the game that begins was saved with.
 void keep_options(const frontend_state& chosen) {
     for (auto option : {&frontend_state::audio, &frontend_state::music, &frontend_state::alpha_ctrl})
         frontend.*option = chosen.*option;
-    for (auto option :
-         {&frontend_state::mph, &frontend_state::shake, &frontend_state::cool_effect, &frontend_state::game_fps})
+    for (auto option : {&frontend_state::idioma, &frontend_state::vidioma, &frontend_state::mph, &frontend_state::shake,
+                        &frontend_state::cool_effect, &frontend_state::game_fps})
         frontend.*option = chosen.*option;
 }
 
@@ -32,6 +36,7 @@ void keep_options(const frontend_state& chosen) {
 
 void begin_free_mode(bool by_click) {
     frontend.sandbox = 1;
+    forget_unsaved();
     save.carro = save.vehicles_array = save.vehicle_s = 0;
     save.vehicles.clear();
     save.car_data.clear();
@@ -47,25 +52,29 @@ void begin_free_mode(bool by_click) {
 }
 
 void continue_game() {
+    const frontend_state before = frontend;
     catch_up();
-    if (frontend.sandbox) {
-        load_whole_game();
-        workshop = {};  // no file holds the day on the dyno, or its curves
-    }
+    if (frontend.sandbox) load_whole_game();
+    keep_options(before);
     frontend.sandbox = 0;
     go_to_garage();
 }
 
 void begin_new_game() {
     const frontend_state before = frontend;
-    bool is_first = !has_saved_game();
     frontend.sandbox = 0;
     ResetGame();
-    frontend.idioma = before.idioma;
-    frontend.vidioma = before.vidioma;
-    if (is_first) keep_options(before);
-    workshop = {};
+    keep_options(before);
     go_to_garage();
+}
+
+void import_game(const std::string& path) {
+    const frontend_state before = frontend;
+    if (save_backup_import(path)) {
+        log_info("Save importado com sucesso!");
+        show_save_notice(alert_save::imported);
+    }
+    keep_options(before);
 }
 
 bool has_saved_game() { return saved_game_exists(); }

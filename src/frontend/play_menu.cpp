@@ -5,14 +5,15 @@
 #include "engine/numbers.h"
 #include "frame/colours.h"
 #include "frame/dt.h"
-#include "frame/input_lock.h"
 #include "frame/sounds.h"
 #include "frame/text.h"
 #include "frame/text8.h"
 #include "frame/transition.h"
 #include "frontend/games.h"
 #include "frontend/state.h"
+#include "overlays/new_game.h"
 #include "overlays/state.h"
+#include "save/notices.h"
 
 namespace tavrelo {
 
@@ -60,9 +61,10 @@ void menu_jogar::choose(bool by_click) {
     } else if (chosen == &continue_saved) {
         continue_game();
     } else if (has_saved_game()) {
-        overlays.reset_menu = 1;
-        lock_input();
-        play_audio("snd_warn");
+        ask_to_replace_game([] {
+            begin_new_game();
+            show_save_notice(alert_save::new_game).persistent = true;  // it is read in the garage
+        });
     } else {
         begin_new_game();
     }

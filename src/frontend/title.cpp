@@ -14,9 +14,11 @@
 #include "frame/text8.h"
 #include "frame/transition.h"
 #include "frame/words.h"
+#include "frontend/games.h"
 #include "frontend/options.h"
 #include "frontend/play_menu.h"
 #include "frontend/state.h"
+#include "overlays/new_game.h"
 #include "overlays/state.h"
 #include "save/backup.h"
 #include "save/notices.h"
@@ -127,12 +129,9 @@ void menu_object::draw_screen() {
 void menu_object::answered(const answer& reply) {
     if (reply.type == "no filepicker") show_save_notice(alert_save::no_picker);
     if (reply.type != "filepicker") return;
-    if (!reply.result.empty() && save_backup_import(reply.result)) {
-        show_save_notice(alert_save::imported);
-        log_info("Save importado com sucesso!");
-    } else {
-        log_info("Falha ao importar o save.");
-    }
+    if (reply.result.empty() || !can_import(reply.result)) return log_info("Falha ao importar o save.");
+    if (has_saved_game()) ask_to_replace_game([path = reply.result] { import_game(path); });
+    else import_game(reply.result);
 }
 
 void menu_options_object::created() {

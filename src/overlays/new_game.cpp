@@ -1,10 +1,13 @@
-// "Are you sure?" before a new game takes the place of the saved one. overlays.reset_menu asks it, on the title.
+#include "overlays/new_game.h"
+
+#include <utility>
+
+#include "frame/input_lock.h"
 #include "frame/panel.h"
 #include "frame/question.h"
+#include "frame/sounds.h"
 #include "frame/text8.h"
-#include "frontend/games.h"
 #include "overlays/state.h"
-#include "save/notices.h"
 #include "world/velkaro.h"
 
 namespace tavrelo {
@@ -20,6 +23,8 @@ constexpr text8 warning{"ESSA AÇÃO NÃO PODE SER DESFEITA!",   "THIS ACTION CA
                         "CETTE ACTION EST IRRÉVERSIBLE !",    "此操作无法撤销！",
                         "ЭТО ДЕЙСТВИЕ НЕЛЬЗЯ ОТМЕНИТЬ!",      "この操作は取り消せません！"};
 
+std::function<void()> replace;
+
 struct new_game_question : world_part {
     panel plate;
     question sure;
@@ -31,13 +36,18 @@ struct new_game_question : world_part {
         reply said = are_you_sure(sure, plate, loss(), warning());
         if (said == reply::none) return;
         overlays.reset_menu = 0;
-        if (said == reply::no) return;
-        begin_new_game();
-        show_save_notice(alert_save::new_game).persistent = true;  // it is read in the garage
+        if (said == reply::yes) replace();
     }
 };
 const world_part_kind<new_game_question> kind{turn::new_game_question};
 
 }  // namespace
+
+void ask_to_replace_game(std::function<void()> by) {
+    replace = std::move(by);
+    overlays.reset_menu = 1;
+    lock_input();
+    play_audio("snd_warn");
+}
 
 }  // namespace tavrelo

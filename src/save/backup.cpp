@@ -15,7 +15,6 @@ namespace tavrelo {
 namespace {
 
 constexpr const char* package_name = "tvrl_backup.tvrlsave";
-constexpr const char* packed_files[] = {"cars.vaulk", "gamedata.vaulk", "inventory.vaulk", "orders.ini"};
 constexpr std::size_t most_bytes = 64 << 20;
 
 constexpr text8 picker_title{"Escolha um jogo exportado",      "Choose an exported game",
@@ -45,6 +44,11 @@ std::optional<std::vector<named_bytes>> game_from(const std::vector<named_bytes>
     return any ? std::optional{std::move(files)} : std::nullopt;
 }
 
+std::vector<named_bytes> files_in(const std::string& path) {
+    log_info("IMPORT >> arquivo: {}", path);
+    return unpack_files(read_file(path, most_bytes).bytes).value_or(std::vector<named_bytes>{});
+}
+
 bool not_taken(std::string_view reason, int notice) {
     log_error("IMPORT >> {}", reason);
     show_save_notice(notice);
@@ -54,8 +58,8 @@ bool not_taken(std::string_view reason, int notice) {
 }  // namespace
 
 void backup_export() {
-    std::string path = downloads_folder() + package_name;
     make_folder(downloads_folder());
+    std::string path = free_path(downloads_folder() + package_name);  // the last one may be the only copy of a career
     if (save_backup_export(path)) show_save_notice(alert_save::exported, path);
     else show_save_notice(alert_save::not_exported);
     play_audio("snd_computer_buy");
@@ -64,9 +68,9 @@ void backup_export() {
 bool save_backup_export(const std::string& path) {
     if (!save_now()) return false;
     std::vector<named_bytes> files;
-    for (auto* name : packed_files) {
-        files.push_back({name, read_saved_file(name).bytes});
-        log_info("EXPORT >> {}: {} bytes, soma {}", name, files.back().bytes.size(),
+    for (auto& each : saved_files()) {
+        files.push_back({each.name, read_saved_file(each.name).bytes});
+        log_info("EXPORT >> {}: {} bytes, soma {}", each.name, files.back().bytes.size(),
                  buffer_checksum(files.back().bytes));
     }
     std::string package = pack_files(files);
@@ -81,12 +85,11 @@ bool save_backup_export(const std::string& path) {
 
 void backup_import_prompt(object& who) { ask_for_file(who, picker_title(), {"*"}); }
 
-bool save_backup_import(const std::string& path) {
-    file_content file = read_file(path, most_bytes);
-    if (file.state != file_state::read) return not_taken("arquivo não existe: " + path, alert_save::not_imported);
-    log_info("IMPORT >> arquivo: {}", path);
-    return take_over_game(unpack_files(file.bytes).value_or(std::vector<named_bytes>{}), alert_save::not_imported);
+bool can_import(const std::string& path) {
+    return game_from(files_in(path)) || not_taken("no game that can be loaded", alert_save::not_imported);
 }
+
+bool save_backup_import(const std::string& path) { return take_over_game(files_in(path), alert_save::not_imported); }
 
 bool take_over_game(const std::vector<named_bytes>& offered, int notice_if_unfit) {
     catch_up();

@@ -4,9 +4,11 @@
 #include <utility>
 
 #include "catalogue/classifieds.h"
+#include "ecu/state.h"
 #include "engine/log.h"
 #include "engine/system.h"
 #include "frame/text8.h"
+#include "parts/engine_shop.h"
 #include "parts/inventory.h"
 #include "parts/orders.h"
 #include "parts/state.h"
@@ -17,6 +19,7 @@
 #include "save/touch_layout.h"
 #include "save/vaulk.h"
 #include "team/saved_team.h"
+#include "workshop/state.h"
 
 namespace tavrelo {
 
@@ -113,7 +116,18 @@ void LoadGame() {
     log_info(">> LoadGame: carregado! cash={}, day={}", world.cash, world.day);
 }
 
+void forget_unsaved() {
+    const Vaulk saved = store_of_now();
+    desktop = {}, ecu = {}, race = {}, team = {}, workshop = {};
+    world.dev = world.everify = 0;
+    take(saved);
+    RamtorqGenerateEngineStock();
+    AtualizarAnuncios();
+    world._zev_ad_timer = 0;
+}
+
 void load_whole_game() {
+    forget_unsaved();
     LoadAllCars();
     LoadGame();
     LoadInventory();
@@ -128,6 +142,7 @@ void catch_up() {
 
 void ResetGame() {
     if (saved_elsewhere()) settle_saved_files();  // that one is to go, too
+    forget_unsaved();
     begin_anew();
     frontend.idioma = tongue::en;
     save.vehicles.clear();
@@ -136,8 +151,6 @@ void ResetGame() {
     parts.inventory = {};
     parts.orders.clear();
     parts.next_order_id = 1;
-    world._zev_ad_timer = 0;
-    AtualizarAnuncios();
     save.due = save_wish::quiet;
     log_info(">> ResetGame: Jogo resetado!");
 }

@@ -18,6 +18,7 @@
 #include "places/junkyard/scrap_heap.h"
 #include "places/pool/pool.h"
 #include "places/state.h"
+#include "save/backup.h"
 #include "save/game_data.h"
 #include "team/business.h"
 #include "team/contract.h"
@@ -98,6 +99,11 @@ struct place_that_costs {
 // clang-format off
 const place_that_costs questions[] = {
     {"new_game", [](careless& g) { save_now(), g.enter("Menu"), g.keys({key::space}), g.rest(), g.keys({key::enter, key::up, key::enter}); }, "YES", "NO"},
+    {"import", [](careless& g) {
+         const std::string exported = save_folder() + "export";
+         save_backup_export(exported), g.choose_file(exported), world.cash--, save_now();
+         g.enter("Menu"), g.keys({key::space}), g.rest(), g.keys({key::up, key::enter});
+     }, "YES", "NO"},
     {"leaving_a_race", [](careless& g) { g.line_up(), g.wait_for_green(), g.keys({key::escape, key::left, key::enter}); }, "YES", "NO"},
     {"sponsor", [](careless& g) { overlays.garage_configs = showing_career, g.rest(), g.keys({key::down}), g.on("BREAK CONTRACT"); }, "YES", "NO"},
     {"car_bet", [](careless& g) { g.arrive(), parked_rival(1)->_apostado = true, g.on({640, 565}); }, "YES", "NO"},

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "computer/state.h"
 #include "engine/files.h"
 #include "engine/testing.h"
 #include "frame/state.h"
@@ -8,6 +9,7 @@
 #include "save/game_data.h"
 #include "save/saved_files.h"
 #include "save/state.h"
+#include "team/state.h"
 #include "workshop/state.h"
 #include "world/state.h"
 
@@ -129,11 +131,14 @@ TEST(first_minutes, free_mode_never_touches_the_saved_game) {
         std::string saved = read_saved_file("gamedata.vaulk").bytes + read_saved_file("cars.vaulk").bytes;
         player_with player{"keyboard", game};
         auto play_freely = [&] {
+            frontend.idioma = tongue::en;
             wait_for(game, "Garage");
             EXPECT_EQ(world.cash, 99999999);
             EXPECT_TRUE(game.shows("THIS GAME MODE DOES NOT SAVE PROGRESS"));
             EXPECT_TRUE(save.vehicles.empty());
             workshop.comprou_dina = 1, workshop.dyna_hp_arr[2] = 900;
+            desktop.horatravada = desktop.invisible = world.dev = 1;
+            team.qrbn_func_candidates.resize(3);
             SaveGame();
             game.frame();
             player.go("llo");
@@ -141,6 +146,7 @@ TEST(first_minutes, free_mode_never_touches_the_saved_game) {
             player.go("lo");
             wake(player);
             EXPECT_EQ(world.cash, 35500);
+            frontend.idioma = 3, frontend.music = 0.2;
         };
         wake(player);
         player.go("oo");
@@ -156,13 +162,17 @@ TEST(first_minutes, free_mode_never_touches_the_saved_game) {
         EXPECT_EQ(save.vehicles, std::vector{20});
         EXPECT_FALSE(frontend.sandbox);
         EXPECT_FALSE(workshop.comprou_dina || workshop.dyna_hp_arr[2]);
+        EXPECT_FALSE(desktop.horatravada || desktop.invisible || world.dev);
+        EXPECT_TRUE(team.qrbn_func_candidates.empty());
+        EXPECT_EQ(std::pair(frontend.idioma, frontend.music), std::pair(3, 0.2)) << "as just chosen";
     }
 }
 
-TEST(first_minutes, a_new_game_starts_from_nothing_but_keeps_the_language) {
+TEST(first_minutes, a_new_game_starts_from_nothing_but_keeps_the_options) {
     headless game{"Menu"};
     have_a_career();
-    frontend.idioma = 3;
+    frontend.idioma = 3, frontend.music = 0.2;
+    desktop.horatravada = 1;
     world.day = 20;
     player_with player{"keyboard", game};
     wake(player);
@@ -174,7 +184,8 @@ TEST(first_minutes, a_new_game_starts_from_nothing_but_keeps_the_language) {
     wait_for(game, "Garage");
     EXPECT_EQ(world.cash, 35500);
     EXPECT_EQ(world.day, 1);
-    EXPECT_EQ(frontend.idioma, 3);
+    EXPECT_EQ(std::pair(frontend.idioma, frontend.music), std::pair(3, 0.2));
+    EXPECT_FALSE(desktop.horatravada);
     EXPECT_TRUE(save.vehicles.empty());
     game.restart();
     LoadAllCars();

@@ -50,7 +50,12 @@ TEST(title, brings_back_an_exported_game_or_says_why_not) {
         game.choose_file(each.file);
         game.tap(key::up);
         game.tap(key::enter);
-        game.frames(3);
+        game.frames(60);
+        if (each.file == good) {
+            EXPECT_TRUE(game.shows("CURRENT PROGRESS WILL BE LOST"));
+            EXPECT_EQ(world.cash, 5);
+            for (button press : {key::left, key::enter}) game.tap(press), game.frames(3);
+        }
         EXPECT_TRUE(game.shows(each.notice));
         EXPECT_EQ(logged_error("IMPORT"), each.file == bad);
         EXPECT_EQ(world.cash, each.cash);

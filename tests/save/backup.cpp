@@ -47,6 +47,15 @@ TEST(backup, a_game_travels_whole) {
     EXPECT_EQ(inventory_has_item("nitro_grande"), 0);
 }
 
+TEST(backup, an_export_leaves_the_earlier_ones_alone) {
+    headless game;
+    for (int career : {1, 2, 3}) play(career), backup_export();
+    for (auto [ending, career] : {std::pair{"", 1}, {"-2", 2}, {"-3", 3}}) {
+        EXPECT_TRUE(save_backup_import(downloads_folder() + "tvrl_backup" + ending + ".tvrlsave"));
+        EXPECT_EQ(world.cash, career);
+    }
+}
+
 TEST(backup, a_good_one_is_not_replaced_by_one_that_could_not_be_imported) {
     headless game;
     std::string package = save_folder() + "backup";
