@@ -176,6 +176,7 @@ TEST(race, always_ends_with_a_way_out_and_is_charged_once) {
     } cases[] = {
         {"a dry tank", [] { street::car().fuel_capacity = 0.5; }, false},
         {"a broken engine", [] { street::car().vpistao = 0; }, false},
+        {"no wish to drive on", [] { first<ia_car>()->x = first<judge>()->x; }, false},
         {"both broken, ahead", [] { street::car().vpistao = 0, ai.ia_quebrou = true, first<player>()->x += 900; },
          true},
         {"a dry tank behind a stalled rival",
