@@ -118,7 +118,7 @@ void race_set_up::turn(int steps) {
 
 void race_set_up::offer_bet() {
     const ia_opponent* rival = parked_rival(rival_selected);
-    if (!rival || !rival->_apostado || race.dia_aposta > world.day + 1) return;
+    if (!rival || !rival->_apostado) return;
     constexpr box area = box::around(640, 565, 240, 65);
     draw_stake(area, bet_label(), area.contains(canvas_pointer()));
     if (active_pad() >= 0)

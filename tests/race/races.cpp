@@ -201,6 +201,7 @@ TEST(race, always_ends_with_a_way_out_and_is_charged_once) {
 
 TEST(race, a_car_won_in_a_bet_is_saved_whole) {
     street game;
+    race.dia_aposta = 28;  // of another season
     bet_car(game);
     ia_car& rival = *first<ia_car>();
     rival.car.build.vpistao = -3, rival.car.build.turbo = 2;
