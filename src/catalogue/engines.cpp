@@ -224,7 +224,10 @@ const engine_row& row_of(double engine) { return find_row(engines, engine, any_e
 
 }  // namespace
 
-bool has_carburettor(double engine) { return row_of(engine).carburettor; }
+int stock_carburettor(double engine) {
+    const engine_row& row = row_of(engine);
+    return !row.carburettor ? -1 : row.piston == 4 ? 1 : row.piston == 6 ? 3 : -1;
+}
 int injectors_a_cylinder(double engine) { return row_of(engine).injectors; }
 
 void GetEngine(car_state& car, double engine) {

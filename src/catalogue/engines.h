@@ -7,7 +7,7 @@ namespace tavrelo {
 // Gives the car the stock engine. An id without an engine, such as 0 or -1, stands for a plain one.
 void GetEngine(car_state& car, double engine);
 
-bool has_carburettor(double engine);  // when it leaves the factory
+int stock_carburettor(double engine);  // -1 none
 int injectors_a_cylinder(double engine);
 
 }  // namespace tavrelo

@@ -46,9 +46,7 @@ void fit_out(CarData& car, const ZevListing& ad) {
     car.odd = ad.odd;
     car.roda = ad.roda;
     car.carcolor = ad.carcolor;
-    for (auto& row : equipment)
-        if (std::ranges::count(row.models, ad.model))
-            car.turbo = row.turbo, car.turbo_max = row.turbo_max, car.bicos = row.bicos, car.at = row.at;
+    equip_as_sold(car, ad.model);
     car.fuel = car.bombas = random_int(1, 2);
     car.fuel_capacity = random_int(10, 40);
     car.motor = ad.motor;
@@ -59,6 +57,12 @@ void fit_out(CarData& car, const ZevListing& ad) {
 }
 
 }  // namespace
+
+void equip_as_sold(CarData& car, int model) {
+    for (auto& row : equipment)
+        if (std::ranges::count(row.models, model))
+            car.turbo = row.turbo, car.turbo_max = row.turbo_max, car.bicos = row.bicos, car.at = row.at;
+}
 
 bool buy_car(const ZevListing& ad) {
     int price = calcular_valor_fipe(ad.model, ad.odd);

@@ -4,6 +4,7 @@
 #include "ai/state.h"
 #include "car/exhaust.h"
 #include "car/flames.h"
+#include "car/mixture.h"
 #include "car/part_effects.h"
 #include "car/physics.h"
 #include "car/road.h"
@@ -74,10 +75,9 @@ double fuel_weight(const CarData& record) {             // tonnes
 // Only once in a car's life: a carburettor that was taken off must not grow back.
 void give_stock_fuelling(CarData& record) {
     record.qtd_bicos = injectors_needed(driving.piston, record);
-    if (record.carburador != -1 || record.bicos != 0 || !has_carburettor(record.motor)) return;
-    if (driving.piston == 4) record.carburador = 1;
-    if (driving.piston == 6) record.carburador = 3;
-    if (driving.piston == 6 && record.gicle_2nd == 0) record.gicle_2nd = record.gicle;
+    if (record.carburador != -1 || record.bicos != 0) return;
+    record.carburador = stock_carburettor(record.motor);
+    if (record.carburador >= first_with_two_bodies && record.gicle_2nd == 0) record.gicle_2nd = record.gicle;
 }
 
 // Parts that were fitted by themselves need others, which come with them.
@@ -120,7 +120,7 @@ void player::make_ready() {
     GetCar(driving, in_room("Garage") && hub.menu_vehicles ? save.vehicle_s : save.carro);
     GetEngine(driving, record.motor);
     picture = driving.picture;
-    complete(*record);
+    complete(record);
     if (in_room("Garage")) driving._gearlimit = speed_in(driving, driving.max_gears(), driving.max_rpm);
     if (!first<delcar_popup>()) {
         SyncVehiclesArray();

@@ -119,7 +119,7 @@ struct team_cars : team_page {
         const int place = carousel(base.ui, qrbn_car_available_list(), qrbn_txt::add_car());
         if (place == no_car) return;
         if (!sure.is_open()) {
-            const int mods = qrbn_car_mod_count(save.car_data[place]);
+            const int mods = qrbn_car_mod_count(place);
             write_line(board_line(1),
                        mods ? fmt::format("{} {}", mods, qrbn_txt::modified_parts()) : qrbn_txt::no_modifications(),
                        amber);

@@ -10,9 +10,11 @@
 #include "catalogue/car_models.h"
 #include "catalogue/labels.h"
 #include "engine/numbers.h"
+#include "engine/room.h"
 #include "frame/colours.h"
 #include "frame/state.h"
 #include "frame/text.h"
+#include "frontend/state.h"
 #include "race/distances.h"
 #include "save/state.h"
 #include "team/business.h"
@@ -231,7 +233,8 @@ void team_race::learn() {
 double seconds_between_races(const TeamEmployee& racer) { return 30 + 20 * qrbn_dist_tier(racer.emp_func_dist); }
 
 void qrbn_sim_step() {
-    if (!team.emp_active) return;
+    const bool plays = !frontend.esc && !in_any_room({"Menu", "Start"});
+    if (!team.emp_active || !plays) return;
     for (TeamEmployee& racer : team.emp_func) {
         if (racer.emp_func_car == no_car) continue;
         racer.qrbn_sim_timer = approach(racer.qrbn_sim_timer, 0, frame.dt / 60);

@@ -1,4 +1,5 @@
 // The team's races. Wherever the player is, every employee with a car runs one now and then; chance settles it at once.
+// While he does not play, nobody races.
 #pragma once
 #include <string_view>
 

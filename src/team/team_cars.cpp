@@ -2,7 +2,10 @@
 
 #include <algorithm>
 
+#include "catalogue/car_models.h"
+#include "catalogue/engines.h"
 #include "catalogue/labels.h"
+#include "computer/car_deals.h"
 #include "save/state.h"
 
 namespace tavrelo {
@@ -44,7 +47,7 @@ std::string name_and_plate(int place) {
 std::vector<int> qrbn_car_available_list() {
     std::vector<int> places;
     for (int place = 0; is_in_garage(place); place++)
-        if (!save.car_data[place].galpao) places.push_back(place);
+        if (!save.car_data[place].galpao && !save.car_data[place].patio) places.push_back(place);
     return places;
 }
 
@@ -66,6 +69,8 @@ void qrbn_car_reindex_after_delete(int place) {
 }
 
 void qrbn_car_sync_arrays() {
+    for (CarData& car : save.car_data)
+        if (car.patio) car.galpao = 0;
     for (int i = int(team.emp_cars.size()) - 1; i >= 0; i--) {
         const int place = team.emp_cars[i];
         bool lent = team.emp_owned && is_in_garage(place) && save.car_data[place].galpao;
@@ -81,12 +86,21 @@ void qrbn_car_repair_orphans() {
     }
 }
 
-int qrbn_car_mod_count(const CarData& car) {
-    const double levels[] = {car.tracao,    car.cambio, car.pistao,      car.bielas,    car.cabecote,    car.comando,
-                             car.vira,      car.bloco,  car.admissao,    car.filtro,    car.intercooler, car.pipe,
-                             car.embreagem, car.pneu,   car.transmissao, car.radiador,  car.oleo,        car.nitro,
-                             car.turbo,     car.bombas, car.bicos,       car.carburador};
-    return int(std::ranges::count_if(levels, [](double level) { return level != 0; }));
+int qrbn_car_mod_count(int place) {
+    using part = CarData;
+    constexpr double CarData::*parts[] = {
+        &part::tracao,    &part::cambio, &part::pistao,      &part::bielas,    &part::cabecote,    &part::comando,
+        &part::vira,      &part::bloco,  &part::admissao,    &part::filtro,    &part::intercooler, &part::pipe,
+        &part::embreagem, &part::pneu,   &part::transmissao, &part::radiador,  &part::oleo,        &part::nitro,
+        &part::turbo,     &part::bombas, &part::bicos,       &part::carburador};
+    const CarData& car = save.car_data[place];
+    CarData stock;
+    equip_as_sold(stock, save.vehicles[place]);
+    stock.tracao = find_car_model(save.vehicles[place]).drive;
+    stock.carburador = stock_carburettor(car.motor);
+    stock.bombas = std::min(car.bombas, 2.0);  // its seller fitted what his fuel asked for
+    return int(std::ranges::count_if(
+        parts, [&](double CarData::*level) { return car.*level > 0 && car.*level != stock.*level; }));
 }
 
 int qrbn_car_broken_count(const CarData& car) {

@@ -23,12 +23,12 @@ void qrbn_car_remove(int team_car);  // the player has it back
 // Before the car at this place of the garage goes: the team loses it, and the places behind it move up.
 void qrbn_car_reindex_after_delete(int place);
 
-// For saves whose lists disagree. The team forgets cars that are not there or not lent; a lent one that it does not
-// know comes back to it, or to the player when there is no room.
+// For saves whose lists disagree. The team forgets cars that are not there, not lent or seized; a lent one that it does
+// not know comes back to it, or to the player when there is no room.
 void qrbn_car_sync_arrays();
 void qrbn_car_repair_orphans();
 
-int qrbn_car_mod_count(const CarData& car);
+int qrbn_car_mod_count(int place);              // parts other than those that the car was sold with
 int qrbn_car_broken_count(const CarData& car);  // of the engine; it runs without its turbo
 
 }  // namespace tavrelo

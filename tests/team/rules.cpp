@@ -3,6 +3,8 @@
 #include <map>
 
 #include "boss.h"
+#include "catalogue/original_engines.h"
+#include "computer/car_deals.h"
 #include "engine/numbers.h"
 #include "frame/state.h"
 #include "save/game_data.h"
@@ -69,9 +71,37 @@ TEST(team, races_run_on_their_timers_in_other_rooms) {
     EXPECT_EQ(game.races_run(), 2);
     EXPECT_NEAR(team.emp_func[1].qrbn_sim_timer, 90, 0.1);
     EXPECT_EQ(team.emp_func[2].qrbn_sim_timer, 30);
-    team.emp_active = 0;
+    frontend.esc = 1;
     game.frames(700, 3);
+    frontend.esc = team.emp_active = 0;
+    game.frames(700, 3);
+    team.emp_active = 1;
+    game.enter("Menu"), game.frames(700, 3);
     EXPECT_EQ(game.races_run(), 2);
+}
+
+TEST(team, gets_no_seized_car) {
+    boss game;
+    game.found_team(1);
+    save.car_data[0].patio = save.car_data[1].patio = 1;
+    EXPECT_EQ(qrbn_car_available_list(), std::vector{2});
+    game.enter("Quorbin");
+    EXPECT_TRUE(team.emp_cars.empty() && !save.car_data[0].galpao);
+    EXPECT_EQ(team.emp_func[0].emp_func_car, no_car);
+}
+
+TEST(team, finds_no_modified_parts_in_a_car_as_it_was_sold) {
+    boss game{{}};
+    for (int model = 1; model < 60; model++) {
+        world.cash = 1e9;
+        const double engine = GetCarDefaultEngines(model).front();
+        ASSERT_TRUE(buy_car({.model = model, .odd = 50000, .motor = int(engine)}));
+        select_car(int(save.vehicles.size()) - 1);
+        go_to_room("Garage"), game.frames(3);
+        EXPECT_EQ(qrbn_car_mod_count(save.vehicles_array), 0) << model;
+        save.selected_car()->pneu = save.selected_car()->bombas = 3;
+        EXPECT_EQ(qrbn_car_mod_count(save.vehicles_array), 2) << model;
+    }
 }
 
 TEST(team, what_a_race_can_end_in) {
