@@ -1,8 +1,8 @@
 // What the engine needs to know of this game.
 #include "engine/game.h"
 #include "engine/room.h"
+#include "frame/press_guard.h"
 #include "frame/text.h"
-#include "frame/transition.h"
 #include "save/game_data.h"
 #include "save/saved_files.h"
 #include "startup.h"
@@ -19,7 +19,7 @@ const game_setup& the_game() {
                                          start_values();
                                          settle_saved_files();
                                      },
-                                 .start_of_frame = mute_input_while_leaving,
+                                 .start_of_frame = drop_blind_presses,
                                  .end_of_frame = save_if_due};
     return game;
 }

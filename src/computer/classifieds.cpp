@@ -11,7 +11,6 @@
 #include "computer/site.h"
 #include "engine/numbers.h"
 #include "frame/colours.h"
-#include "frame/input_lock.h"
 #include "frame/state.h"
 #include "frame/words.h"
 #include "overlays/state.h"
@@ -137,7 +136,6 @@ struct classifieds : site {
             const CarData* car = save.selected_car();
             if (car && !car->galpao) return go_to(selling);
             overlays.ntc = 1;
-            lock_input();
         }
     }
 

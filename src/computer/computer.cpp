@@ -10,7 +10,6 @@
 #include "computer/state.h"
 #include "engine/room.h"
 #include "frame/colours.h"
-#include "frame/input_lock.h"
 #include "frame/menu_input.h"
 #include "frame/question.h"
 #include "frame/screens.h"
@@ -121,7 +120,6 @@ void computer::open(app which) {
     if (window_of(which)) return;
     if (facts_of(which).needs_car && save.vehicles.empty()) {
         overlays.ntc = 1;
-        lock_input();
         return;
     }
     auto program = make_application(which);

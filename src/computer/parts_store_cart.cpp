@@ -107,8 +107,8 @@ void parts_store::draw_count_picker() {
                       {.width = 90});
         if (chosen(area)) add_to_cart(counts[i]);
     }
-    constexpr box cancel = box::around(width / 2, 378, 190, 52);
-    if (button(cancel, cancel_label(), red) || clicked(cancel)) drop_choice();  // it never waits
+    // Where NO was: not under the second click on YES.
+    if (button(no_area, cancel_label(), red) || clicked(no_area)) drop_choice();  // it never waits
 }
 
 bool parts_store::go_back() {

@@ -36,6 +36,7 @@ void pc_cursor::use_pad(bool use) {
 }
 
 void pc_cursor::jump_to(point place) {
+    if (_by_mouse) return;
     use_pad(true);
     _at = place;
     play_mouse(_at, _clicks = false, 0);
@@ -52,6 +53,7 @@ void pc_cursor::begin_step() {
     point mouse = canvas_pointer();
     bool mouse_used = mouse.x != _at.x || mouse.y != _at.y || pressed(key::left_click);
     _at = mouse;
+    _by_mouse = (_by_mouse && !pc_use_pad) || mouse_used;
     if (mouse_used || frontend.esc || desktop.shutdown) return use_pad(false);
     if (question::any_open()) return _clicks ? play_mouse(_at, _clicks = false, 0) : void();
 

@@ -15,13 +15,14 @@ struct pc_cursor : object {
     void draw() override {}
     void draw_screen() override;
     void removed() override;
-    void jump_to(point place);
+    void jump_to(point place);  // but not from under a hand
 
   private:
-    point _at{};           // of the pointer in the last frame
-    double _haste = 0;     // of the arrow keys, 0..1: a short press is a small step
-    bool _clicks = false;  // A or Enter holds what the mouse's button would
-    double _wheel_t = 0;   // frames to the next notch
+    bool _by_mouse = false;  // it was moved last
+    point _at{};             // of the pointer in the last frame
+    double _haste = 0;       // of the arrow keys, 0..1: a short press is a small step
+    bool _clicks = false;    // A or Enter holds what the mouse's button would
+    double _wheel_t = 0;     // frames to the next notch
     void use_pad(bool use);
     double lean(button stick, button less, button more, button less_key, button more_key) const;
     int turn_wheel();

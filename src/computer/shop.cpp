@@ -120,13 +120,13 @@ void shop::draw_exhibit(const ItemData& item, double x, double alpha) {
 
 reply shop::ask(std::string_view text, double alpha, color yes, color no) {
     if (!_sure.is_open() || !in_view()) return reply::no;
-    constexpr box yes_area{133, 352, 293, 404}, no_area{314, 352, 474, 404};
     const reply said = _sure.listen(yes_area, no_area, window->has_pointer);
     fill_box(whole_page, ink, alpha);
     draw_text_in({80, 56, width - 80, 170}, text, white, 0.62,
                  {.face = &by_language(Montserrat_Italic2), .alpha = alpha});
     auto draw_answer = [&](reply answer, const box& area, const text8& label, color face) {
-        draw_button(area, label(), _sure.lit(answer) ? face : mix(face, ink, 0.7), _sure.lit(answer), alpha);
+        draw_button(area, label(), _sure.lit(answer) ? face : mix(face, ink, 0.7), _sure.lit(answer),
+                    alpha * _sure.clarity());
     };
     draw_answer(reply::yes, yes_area, yes_label, yes);
     draw_answer(reply::no, no_area, no_label, no);

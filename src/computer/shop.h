@@ -35,6 +35,7 @@ struct shop : site {
 
     // Over the whole page, with YES and NO. Once the question is forgotten, as under another window, that is a no.
     question _sure;
+    static constexpr box yes_area{133, 352, 293, 404}, no_area{314, 352, 474, 404};
     reply ask(std::string_view text, double alpha, color yes, color no);
     static std::string for_price(int price);  // the question's last line
     static const char* question_mark();

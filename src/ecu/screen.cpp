@@ -13,9 +13,9 @@
 #include "ecu/tune_file.h"
 #include "engine/numbers.h"
 #include "frame/colours.h"
-#include "frame/input_lock.h"
 #include "frame/screens.h"
 #include "overlays/state.h"
+#include "frame/state.h"
 #include "player/display.h"
 #include "player/driven_car.h"
 #include "player/state.h"
@@ -105,7 +105,7 @@ void velkarotech_object::removed() {
 }
 
 void velkarotech_object::answered(const answer& picked) {
-    if (!ft_saf_async(picked)) refuses_file = true, lock_input();
+    if (!ft_saf_async(picked)) refuses_file = true;
 }
 
 // --- Input.
@@ -236,7 +236,6 @@ void velkarotech_object::draw_screen() {
     fill_box(whole_canvas, black, refusal.fade);
     refusal.draw(middle_x, middle_y, 1, 0, 0);
     if (!refusal.ready()) return;
-    count_down_lock();
     draw_text_in(panel::part(middle_x, middle_y, -170, 70),
                  "Arquivo inválido ou corrompido.\nCertifique-se de usar um arquivo .vkmap gerado pelo jogo.", cream,
                  1.3);

@@ -52,7 +52,7 @@ void control::begin_step() {
     _pointer = at;
     frame.joy_x = frame.joy_y = 0;
     if (frame.joystick_cd > 0) frame.joystick_cd -= 0.5 * frame.dt;
-    if (frame.joystick_cd > tolerance || leaving_room()) return;
+    if (frame.joystick_cd > tolerance || behind_curtain()) return;
     frame.joy_x = stick_step(pad::left_x);
     frame.joy_y = stick_step(pad::left_y);
     if (frame.joy_x || frame.joy_y) frame.joystick_cd = 5;

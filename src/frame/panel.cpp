@@ -7,8 +7,8 @@
 #include "engine/numbers.h"
 #include "engine/room.h"
 #include "frame/colours.h"
-#include "frame/input_lock.h"
 #include "frame/menu_input.h"
+#include "frame/press_guard.h"
 #include "frame/state.h"
 #include "frame/text.h"
 #include "world/state.h"
@@ -65,12 +65,12 @@ void draw_button(const box& area, std::string_view label, button_look how, doubl
         {.face = &by_language(Montserrat_Italic2), .alpha = alpha, .width = 0.73 * area.width()});
 }
 
-void draw_button(point middle, std::string_view label, button_look how, double width) {
-    draw_button(box::around(middle.x, middle.y, width, button_height), label, how);
+void draw_button(point middle, std::string_view label, button_look how, double alpha, double width) {
+    draw_button(box::around(middle.x, middle.y, width, button_height), label, how, alpha);
 }
 
 bool panel_button(double x, double y, std::string_view label, button_look how, double width) {
-    draw_button(point{x, y}, label, how, width);
+    draw_button(point{x, y}, label, how, 1, width);
     return how != button_look::disabled && take_click(button_area(x, y, width));
 }
 
@@ -89,8 +89,10 @@ void draw_pad_hint(sprite button, point place, double alpha) {
 }
 
 bool notice_button(double x, double y, std::string_view label) {
-    bool clicked = panel_button(x, y, label, button_look::selected);
-    return !input_locked() && (clicked || take_confirm() || take_back());
+    static press_guard reading;  // there is one notice at a time
+    reading.waits();
+    draw_button(point{x, y}, label, button_look::selected, reading.clarity());
+    return reading.accepts(take_click(button_area(x, y)) | take_confirm() | take_back());
 }
 
 }  // namespace tavrelo

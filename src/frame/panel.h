@@ -44,7 +44,7 @@ constexpr button_look lit_if(bool selected) { return selected ? button_look::sel
 bool panel_button(double x, double y, std::string_view label, button_look how, double width = 200);
 void draw_button(const box& area, std::string_view label, button_look how,
                  double alpha = 1);  // for who listens by himself
-void draw_button(point middle, std::string_view label, button_look how, double width = 200);
+void draw_button(point middle, std::string_view label, button_look how, double alpha = 1, double width = 200);
 box button_area(double x, double y, double width = 200);
 
 // An icon with two frames, idle and lit, its middle at (x, y). True when it was clicked.
@@ -53,7 +53,7 @@ bool icon_button(sprite icon, double x, double y, const look& how = {});
 // Which button of the pad does what stands beside it; it blinks. Nothing is drawn without a pad.
 void draw_pad_hint(sprite button, point place, double alpha = 1);
 
-// The one button of a notice. True when the player closes it, with any key of a menu, and frame.reset_delay is 0.
+// The one button of a notice. True when the player closes it, with any key of a menu, after he could read it.
 bool notice_button(double x, double y, std::string_view label);
 
 }  // namespace tavrelo

@@ -4,7 +4,6 @@
 #include "engine/numbers.h"
 #include "frame/bearing.h"
 #include "frame/control.h"
-#include "frame/input_lock.h"
 #include "frame/menu_input.h"
 #include "frame/screens.h"
 #include "frame/sounds.h"
@@ -20,36 +19,6 @@ const screen_flag has_keys{question::any_open, holds::pause_key, [] { any_questi
 constexpr double fingers_slip = 30;  // px between the two of a double tap
 
 }  // namespace
-
-// --- The guard.
-
-bool press_guard::is_shown() const { return frame_number() - _called <= 1; }
-
-void press_guard::restart() {
-    _wait = _length;
-    _called = frame_number();
-}
-
-bool press_guard::waits() {
-    if (!is_shown() || rest_is_taken()) restart();
-    if (_called != frame_number()) _wait = approach(_wait, 0, frame.dt);
-    _called = frame_number();
-    return _wait > 0;
-}
-
-bool press_guard::accepts(bool press) {
-    bool waited = !waits();
-    if (press) restart();
-    return press && waited;
-}
-
-bool press_guard::swallows_presses() {
-    if (!waits()) return false;
-    if (take_confirm() | take(key::left_click)) restart();
-    return true;
-}
-
-// --- The question.
 
 bool question::any_open() { return any_question.is_shown(); }
 
@@ -95,7 +64,7 @@ reply question::listen(const box& yes, const box& no, bool has_pointer) {
 
     // Any other no may be the echo of the opening press, and would send the question away unread.
     if (take_back() || (said == reply::no && _chosen_by_keys)) said = reply::no;
-    else if (!_guard.accepts(said != reply::none) || input_locked()) return reply::none;
+    else if (!_guard.accepts(said != reply::none)) return reply::none;
     close();
     return _selected = said;
 }
@@ -103,9 +72,9 @@ reply question::listen(const box& yes, const box& no, bool has_pointer) {
 reply question::ask(point yes, point no, const buttons& how) {
     reply said = listen(button_area(yes.x, yes.y), button_area(no.x, no.y));
     if (!how.shown) return said;
-    draw_button(yes, how.yes, how.affordable ? lit_if(lit(reply::yes)) : button_look::disabled);
+    draw_button(yes, how.yes, how.affordable ? lit_if(lit(reply::yes)) : button_look::disabled, clarity());
     if (!how.affordable && lit(reply::yes)) draw_box(box::around(yes.x, yes.y, 184, 48), amber, 1, 2, 10);
-    draw_button(no, how.no, lit_if(lit(reply::no)));
+    draw_button(no, how.no, lit_if(lit(reply::no)), clarity());
     return said;
 }
 

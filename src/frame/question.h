@@ -3,52 +3,28 @@
 //     if (panel_button(x, y, sell_label(), button_look::idle)) _sure.open();
 //     if (_sure.is_open() && _sure.ask({x - 110, y}, {x + 110, y}) == reply::yes) sell();
 //
-// A button that costs something and asks nothing has a guard:
-//
-//     if (_buying.accepts(panel_button(x, y, buy_label(), button_look::idle))) buy();
-//
-// Both want to be called in every frame in which they are shown. That is how they know when their screen has come, has
-// gone or was covered: nobody has to tell them.
+// It wants to be asked in every frame in which it is shown. That is how it knows when its screen has gone or was
+// covered: nobody has to tell it. What costs something and asks nothing has a guard: frame/press_guard.h.
 #pragma once
 #include <optional>
 #include <string_view>
 
 #include "engine/audio.h"
 #include "frame/panel.h"
+#include "frame/press_guard.h"
 #include "frame/words.h"
 
 namespace tavrelo {
 
-// Holds presses back for a third of a second after its button has come or has been pressed. So neither the second of
-// two presses gets through, nor any of a long row.
-class press_guard {
-  public:
-    static constexpr double moment = 20;  // frames
-    press_guard() = default;
-    explicit press_guard(double frames) : _length{frames} {}
-
-    bool accepts(bool press);
-    // For a game that a press has begun: true for as long as the guard takes all clicks and confirming presses.
-    bool swallows_presses();
-    void restart();  // another button has come to lie in its place
-
-    bool waits();
-    bool is_shown() const;  // it has been called in this frame or the last
-
-  private:
-    double _length = moment, _wait = 0;  // frames
-    long _called = -2;
-};
-
 enum class reply { none, yes, no };
 
 // What is lit is what confirming does; the pointer, left and right choose. Going back means no, and neither the pause
-// menu nor the screen around it hears of that. A yes has to get past a guard, and past frame/input_lock.h.
+// menu nor the screen around it hears of that. A yes has to get past a guard.
 // Any reply closes it, and so does a frame in which it is not asked.
 class question {
   public:
     question() = default;
-    explicit question(sound on_move, double wait = press_guard::moment) : _on_move{on_move}, _guard{wait} {}
+    explicit question(sound on_move) : _on_move{on_move} {}
 
     void open(reply start = reply::no);  // one that is open stays as it is
     void close();
@@ -68,6 +44,7 @@ class question {
     reply listen(const box& yes, const box& no, bool has_pointer = true);
     bool lit(reply answer) const { return _selected == answer; }
     void select(reply answer);
+    double clarity() const { return is_open() ? _guard.clarity() : 1; }  // of its buttons
 
   private:
     sound _on_move;

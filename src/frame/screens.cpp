@@ -33,6 +33,12 @@ bool held_back(holds::what what) {
                                [=](const screen& each) { return (each.back & what) == what && each.is_open(); });
 }
 
+std::vector<bool> open_screens() {
+    std::vector<bool> open;
+    for (const screen& each : screens()) open.push_back(each.is_open());
+    return open;
+}
+
 void close_screens() {
     for (const screen& each : screens())
         if (each.close) each.close();

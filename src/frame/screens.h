@@ -5,6 +5,7 @@
 // Whoever wants to know asks here, and a new room closes them all.
 #pragma once
 #include <functional>
+#include <vector>
 
 namespace tavrelo {
 
@@ -31,6 +32,8 @@ struct screen_flag {
 
 bool held_back(holds::what what);  // by some screen that is open
 inline bool room_covered() { return held_back(holds::room); }
+
+std::vector<bool> open_screens();  // of all there are, in one order
 
 void close_screens();
 

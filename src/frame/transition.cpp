@@ -21,9 +21,7 @@ void change_room(std::string_view destiny) {
 
 bool leaving_room() { return frame.transition_active == curtain_closing; }
 
-void mute_input_while_leaving() {
-    if (leaving_room()) take_the_rest();
-}
+bool behind_curtain() { return leaving_room() || frame.transition_active == curtain_opening; }
 
 void transicao::created() {
     frame.transition_destiny.clear();

@@ -11,10 +11,11 @@ namespace tavrelo {
 constexpr std::string_view end_of_game = "(end of game)";
 constexpr std::string_view same_room = "(same room)";  // the curtain closes and opens again
 
-// Closes the curtain and opens it in the other room. Until then no press reaches anybody.
+// Closes the curtain and opens it in the other room. Until it is open no press reaches anybody; what is held stays
+// held.
 void change_room(std::string_view destiny);
-bool leaving_room();              // the curtain closes
-void mute_input_while_leaving();  // first of all in a frame
+bool leaving_room();    // the curtain closes
+bool behind_curtain();  // it closes or opens; on the title it waits closed, for a press
 
 // The curtain: two black bars that close, hide the change of room, and open again. Every room has one.
 struct transicao : object {

@@ -8,6 +8,10 @@ inline constexpr text8 yes_label{"SIM", "YES", "SÍ", "SÌ", "OUI", "是", "ДА
 inline constexpr text8 no_label{"NÃO", "NO", "NO", "NO", "NON", "否", "НЕТ", "いいえ"};
 inline constexpr text8 are_you_sure_label{"VOCÊ TEM CERTEZA?", "ARE YOU SURE?", "¿ESTÁS SEGURO?", "SEI SICURO?",
                                           "ÊTES-VOUS SÛR ?",   "你确定吗？",    "ВЫ УВЕРЕНЫ?",    "よろしいですか？"};
+inline constexpr text8 irreversible_label{"ESSA AÇÃO É IRREVERSÍVEL!",       "THIS ACTION IS IRREVERSIBLE!",
+                                          "¡ESTA ACCIÓN ES IRREVERSIBLE!",   "QUESTA AZIONE È IRREVERSIBILE!",
+                                          "CETTE ACTION EST IRRÉVERSIBLE !", "此操作无法撤销！",
+                                          "ЭТО ДЕЙСТВИЕ НЕОБРАТИМО!",        "この操作は取り消せません！"};
 inline constexpr text8 cancel_label{"CANCELAR", "CANCEL", "CANCELAR", "ANNULLA",
                                     "ANNULER",  "取消",   "ОТМЕНА",   "キャンセル"};
 inline constexpr text8 apply_label{"APLICAR", "APPLY", "APLICAR", "APPLICA", "APPLIQUER", "应用", "ПРИМЕНИТЬ", "適用"};
@@ -67,7 +71,8 @@ inline constexpr text8 capacity_label{"Capacidade", "Capacity", "Capacidad", "Ca
 inline constexpr text8 gasoline_label{"Gasolina", "Gasoline", "Gasolina", "Benzina",
                                       "Essence",  "汽油",     "Бензин",   "ガソリン"};
 inline constexpr text8 alcohol_label{"Álcool", "Alcohol", "Alcohol", "Alcol", "Alcool", "酒精", "Спирт", "アルコール"};
-inline constexpr text8 unaccented_alcohol_label{"Alcool", "Alcohol", "Alcohol", "Alcol", "Alcool", "酒精", "Спирт", "アルコール"};
+inline constexpr text8 unaccented_alcohol_label{"Alcool", "Alcohol", "Alcohol", "Alcol",
+                                                "Alcool", "酒精",    "Спирт",   "アルコール"};
 inline constexpr text8 methanol_label{"Metanol",  "Methanol", "Metanol", "Metanolo",
                                       "Méthanol", "甲醇",     "Метанол", "メタノール"};
 inline constexpr text8 nitromethane_label{"Nitrometano",  "Nitromethane", "Nitrometano", "Nitrometano",

@@ -32,6 +32,11 @@ constexpr text8 labels[] = {
 constexpr const char* nobody = "user";
 constexpr double row_height = 100;
 
+// Who has typed nothing may have nothing to type with.
+void keep_a_name() {
+    if (frontend.user.empty()) frontend.user = nobody;
+}
+
 }  // namespace
 
 void criou_personagem_object::step() {
@@ -53,7 +58,11 @@ void criou_personagem_object::finish() {
 }
 
 void criou_personagem_object::read_keys() {
-    if (_typing.active()) return _typing.read(frontend.user);
+    if (_typing.active()) {
+        _typing.read(frontend.user);
+        if (!_typing.active()) keep_a_name();
+        return;
+    }
     campo_selecionado = std::clamp(campo_selecionado + take_down() - take_up(), int(name), int(confirm));
     bool turned = take_left() | take_right();
     if (turned && campo_selecionado == sex) frontend.character = frontend.character == woman ? man : woman;
@@ -76,7 +85,7 @@ void criou_personagem_object::draw_name(double x, double y) {
         begin_typing();
     } else if (_typing.active() && pressed(key::left_click)) {
         _typing.end();
-        if (frontend.user.empty()) frontend.user = nobody;  // he may have nothing to type with
+        keep_a_name();
     }
 }
 

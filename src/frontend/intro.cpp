@@ -9,7 +9,6 @@
 #include "frame/colours.h"
 #include "frame/dt.h"
 #include "frame/effects.h"
-#include "frame/input_lock.h"
 #include "frame/sounds.h"
 #include "frame/text.h"
 #include "frame/text8.h"
@@ -112,14 +111,12 @@ void demo_object::created() {
     frontend.idioma = language_of_system();
     frontend.vidioma = 1;
     frontend.demo = demo_showing;
-    lock_input();
     LoadGame();
     play_audio("snd_warn");
 }
 
 void demo_object::draw() {
     _base_demo.step(frontend.demo == demo_showing);
-    count_down_lock();
     auto [x, y] = middle_of_view();
     _base_demo.draw(x, y);
     if (_base_demo.ready()) {

@@ -4,6 +4,7 @@
 #include "frame/colours.h"
 #include "frame/dt.h"
 #include "frame/menu_input.h"
+#include "frame/press_guard.h"
 #include "frame/text.h"
 #include "frame/text8.h"
 #include "frame/transition.h"
@@ -19,6 +20,8 @@ constexpr text8 question{"Selecione o idioma",  "Select the language",    "Selec
                          "Seleziona la lingua", "Sélectionnez la langue", "选择语言",
                          "Выберите язык",       "言語を選択してください"};
 constexpr text8 names{"Português", "English", "Español", "Italiano", "Français", "中文", "Русский", "日本語"};
+
+press_guard flags_seen;  // whoever pressed through the intro has not
 
 // Once a frame, for all flags.
 void move_by_keys() {
@@ -37,11 +40,11 @@ void language::created() {
 
 void language::step() {
     if (leaving_room()) return;
-    if (_language == 0) move_by_keys();
+    if (_language == 0) flags_seen.waits(), move_by_keys();
     box area{x - 115, y - 80, x + 115, y + 115};  // with its name
     if (points_at(area)) frontend.language_selected = _language;
     if (frontend.language_selected != _language) return;
-    if (!take_confirm() && !take(pad::start) && !take_click(area)) return;
+    if (!flags_seen.accepts(take_confirm() | take(pad::start) | take_click(area))) return;
     definiu_idioma = _language;
     change_room("Menu");
 }

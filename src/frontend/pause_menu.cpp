@@ -120,10 +120,11 @@ void esc_object::act() {
             open_options();
             break;
         case home:
-            if (_giving_up.accepts(true)) go_home();
+            if (championship_is_on()) overlays.temcerteza = out_of_championship;
+            else if (_giving_up.accepts(true)) go_home();
             break;
         case leave:
-            overlays.temcerteza = 1;
+            overlays.temcerteza = to_title;
             break;
     }
 }

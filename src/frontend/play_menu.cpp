@@ -48,6 +48,7 @@ void menu_jogar::created() {
 }
 
 void menu_jogar::move(int steps) {
+    _has_chosen = true;
     int count = int(entries().size());
     selected_option = (selected_option + steps + count) % count;
     _delay_cursor = 5;
@@ -55,6 +56,7 @@ void menu_jogar::move(int steps) {
 }
 
 void menu_jogar::choose(bool by_click) {
+    if (!_arriving.accepts(true) && !_has_chosen) return;
     const text8* chosen = entries()[selected_option];
     if (chosen == &free_mode) {
         begin_free_mode(by_click);
@@ -89,6 +91,7 @@ void menu_jogar::tap() {
 void menu_jogar::step() {
     _delay_cursor = approach(_delay_cursor, 0, 0.5 * frame.dt);
     if (covered() || leaving_room()) return;
+    _arriving.waits();
     if (take_up() || wheel() > 0) move(-1);
     if (take_down() || wheel() < 0) move(1);
     if (take_confirm()) return choose(false);

@@ -4,6 +4,7 @@
 
 #include "engine/object.h"
 #include "frame/menu_input.h"
+#include "frame/press_guard.h"
 
 namespace tavrelo {
 
@@ -23,6 +24,8 @@ struct menu_jogar : object {
 
     std::array<double, 3> menu_positions{};  // px, y of each entry
     double _light = 0;                       // the picture opens from a line, 0..1
+    press_guard _arriving;                   // the second of two presses must not begin what never saves
+    bool _has_chosen = false;                // then he knows what he does
     gesture _pointer;
 };
 

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/object.h"
+#include "frame/press_guard.h"
 
 namespace tavrelo {
 
@@ -42,6 +43,7 @@ struct encomenda : object {
     double _screen_dark = 0, _flash_white = 0;
     std::vector<shown_item> _items_data;
     int _item_current = 0;  // so many have come out
+    press_guard _looking;   // at what has come
 };
 
 }  // namespace tavrelo

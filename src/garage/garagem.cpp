@@ -5,7 +5,6 @@
 
 #include "engine/input.h"
 #include "engine/numbers.h"
-#include "frame/input_lock.h"
 #include "frame/menu_input.h"
 #include "frame/panel.h"
 #include "frame/screens.h"
@@ -66,7 +65,6 @@ void step_selection(int direction) {
 void change_car() {
     if (save.vehicles.empty()) {
         overlays.ntc = 1;
-        lock_input();
         play_audio("snd_warn");
     } else if (auto* selector = first<garage_vehicles>()) {
         selector->open();
@@ -77,7 +75,7 @@ void change_car() {
 void act_on(int stop) {
     switch (stop) {
         case garagem::door:
-            overlays.temcerteza = 1;
+            overlays.temcerteza = to_title;
             return play_audio_old("snd_c_door");
         case garagem::calendar:
             hub.calendar = 1;

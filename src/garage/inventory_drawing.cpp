@@ -29,6 +29,10 @@ constexpr text8 delete_label{"EXCLUIR", "DELETE", "ELIMINAR", "ELIMINA", "SUPPRI
 constexpr text8 sale_value{"Valor de venda: ",   "Sale value: ", "Valor de venta: ",    "Valore di vendita: ",
                            "Valeur de vente : ", "出售价值: ",   "Стоимость продажи: ", "売却価格: "};
 
+constexpr text8 gone_for_good{"Vai para o lixo.",         "It will be thrown away.", "Irá a la basura.",
+                              "Finirà nella spazzatura.", "Il ira à la poubelle.",   "它将被丢弃。",
+                              "Это будет выброшено.",     "捨てると元に戻せません。"};
+
 constexpr color C_EMPTY = rgb(30, 23, 45), C_FILLED = rgb(78, 64, 108), C_HOVER = rgb(104, 87, 140);
 constexpr color C_SEL = teal;
 
@@ -256,10 +260,13 @@ void inventory_ui_object::draw_sale_dialog() const {
         draw_item(*item, plate.left + 110, plate.top + 128, 130, alpha);
     write(plate.left + 200, plate.top + 108, inventory_get_item_name(parts.inventory[sell_confirm_slot].item_id), 1.1,
           cream, how);
-    write(plate.left + 200, plate.top + 146,
-          fmt::format("{}${}", sale_value(), inventory_get_sell_price(sell_confirm_slot)), 1.1, mint, how);
-    draw_button(yes_button, yes_label(), lit_if(sell_confirm_open.lit(reply::yes)), alpha);
-    draw_button(no_button, no_label(), lit_if(sell_confirm_open.lit(reply::no)), alpha);
+    if (sells())
+        write(plate.left + 200, plate.top + 146,
+              fmt::format("{}${}", sale_value(), inventory_get_sell_price(sell_confirm_slot)), 1.1, mint, how);
+    else write(plate.left + 200, plate.top + 146, gone_for_good(), 1, coral, how);
+    const double clear = alpha * sell_confirm_open.clarity();
+    draw_button(yes_button, yes_label(), lit_if(sell_confirm_open.lit(reply::yes)), clear);
+    draw_button(no_button, no_label(), lit_if(sell_confirm_open.lit(reply::no)), clear);
 }
 
 }  // namespace tavrelo

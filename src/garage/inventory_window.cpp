@@ -131,8 +131,7 @@ void inventory_ui_object::step() {
     } else if (!leaving_room()) {
         ease(open_t, 1, 0.14);
         follow_pointer();
-        if (has_tooltip()) _deleting.waits();
-        if (asks()) answer_offer();
+        if (asks()) read_answer();
         else if (take(key::left_click)) click(canvas_pointer());
         else follow_keys();
         ease(tt_alpha, selected_slot != none, 0.2);
@@ -175,11 +174,7 @@ void inventory_ui_object::follow_pointer() {
 void inventory_ui_object::click(point at) {
     if (tooltip_listens()) {
         if (use_button().contains(at)) return use_selected();
-        if (!sells() && delete_button().contains(at)) {
-            if (!_deleting.accepts(true)) return;
-            inventory_remove_item(selected_slot);
-            return deselect();
-        }
+        if (!sells() && delete_button().contains(at)) return ask_about_selected();
         if (hovered_slot == selected_slot) return deselect();
         if (tooltip_area().contains(at)) return;
         deselect();
@@ -187,7 +182,6 @@ void inventory_ui_object::click(point at) {
     if (close_area().contains(at)) return close();
     bool another = hovered_slot != selected_slot && !inventory_slot_is_empty(hovered_slot);
     selected_slot = another ? hovered_slot : none;
-    _deleting.restart();
     if (!organize_area().contains(at)) return;
     inventory_organizar();
     play_audio("snd_ui_close");
@@ -221,26 +215,36 @@ void inventory_ui_object::deselect() {
 }
 
 void inventory_ui_object::use_selected() {
-    if (sells()) return offer_selected();
+    if (sells()) {
+        remark_on(parts.inventory[selected_slot]);
+        return ask_about_selected();
+    }
     inventory_use_item(selected_slot);
     deselect();
 }
 
-// --- Selling.
+// --- Selling and throwing away.
 
-void inventory_ui_object::offer_selected() {
+void inventory_ui_object::ask_about_selected() {
     sell_confirm_open.open();
     sell_confirm_slot = selected_slot;
     sell_confirm_alpha = 0;
-    remark_on(parts.inventory[sell_confirm_slot]);
 }
 
-void inventory_ui_object::answer_offer() {
+void inventory_ui_object::read_answer() {
     ease(sell_confirm_alpha, 1, 0.33);
     if (inventory_slot_is_empty(sell_confirm_slot)) return sell_confirm_open.close();
     if (pressed(pad::b)) deselect();
     drawn_at on_canvas{view.x, view.y, view.width / canvas_width};
-    if (sell_confirm_open.listen(yes_button, no_button) == reply::yes) sell();
+    if (sell_confirm_open.listen(yes_button, no_button) != reply::yes) return;
+    if (sells()) sell();
+    else throw_away();
+}
+
+void inventory_ui_object::throw_away() {
+    inventory_remove_item(sell_confirm_slot);
+    sell_confirm_slot = selected_slot = none;
+    play_audio("snd_ui_close");
 }
 
 void inventory_ui_object::sell() {

@@ -17,7 +17,7 @@ struct inventory_ui_object : object {
     bool is_closing = false;  // it fades away
     int gp_focus_slot = 0;    // where pad and keys are; it follows the pointer
     int selected_slot = none;
-    question sell_confirm_open;    // the junkyard asks whether to sell
+    question sell_confirm_open;    // the junkyard asks whether to sell, the others whether to throw away
     int sell_confirm_slot = none;  // this one
 
     void step() override;
@@ -50,9 +50,10 @@ struct inventory_ui_object : object {
     void follow_keys();
     void deselect();
     void use_selected();
-    void offer_selected();
-    void answer_offer();
+    void ask_about_selected();
+    void read_answer();
     void sell();
+    void throw_away();
 
     void draw_header() const;
     void draw_slot(int slot) const;
@@ -63,7 +64,6 @@ struct inventory_ui_object : object {
     int hovered_slot = none;
     bool _by_keys = false;          // pad or keys have moved last, not the pointer
     int prev_selected_slot = none;  // its highlight fades
-    press_guard _deleting;
 
     // Opacities.
     double open_t = 0;  // of the panel

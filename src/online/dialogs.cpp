@@ -1,7 +1,6 @@
 #include "online/dialogs.h"
 
 #include "engine/object.h"
-#include "frame/input_lock.h"
 #include "frame/panel.h"
 #include "frame/question.h"
 #include "frame/screens.h"
@@ -32,7 +31,7 @@ struct dialog : object {
 
     void step() override {
         if (!shows()) return;
-        if (plate_.fade == 0) open();
+        if (plate_.fade == 0 && typed) entry_.emplace(most_letters).begin("");
         plate_.step(true);
         if (!entry_ || !plate_.ready()) return;
         cancelled_ = pressed(key::escape) || pressed(pad::b);
@@ -55,11 +54,6 @@ struct dialog : object {
     std::optional<text_entry> entry_;
     std::string answer_;
     bool cancelled_ = false;
-
-    void open() {
-        lock_input(0.4);
-        if (typed) entry_.emplace(most_letters).begin("");
-    }
 
     void ask() {
         asked_.open();

@@ -1,9 +1,10 @@
-// "Are you sure?" before the player leaves for the title. overlays.temcerteza asks it. The game is saved first.
+// "Are you sure?" before the player leaves for the title, or a championship that he could still win.
+// overlays.temcerteza asks it.
 #include "engine/room.h"
-#include "frame/input_lock.h"
 #include "frame/panel.h"
 #include "frame/question.h"
 #include "frame/screens.h"
+#include "frame/sounds.h"
 #include "frame/text8.h"
 #include "frame/transition.h"
 #include "frontend/state.h"
@@ -29,16 +30,21 @@ constexpr text8 race_lost{"A corrida contará como perdida.",        "The race w
                           "La carrera contará como perdida.",       "La gara conterà come persa.",
                           "La course comptera comme perdue.",       "本场比赛将算作失败。",
                           "Гонка будет засчитана как проигранная.", "レースは負けになります。"};
+constexpr text8 championship_lost{"Você estará fora do campeonato.", "You will be out of the championship.",
+                                  "Quedarás fuera del campeonato.",  "Sarai fuori dal campionato.",
+                                  "Vous serez hors du championnat.", "你将失去锦标赛资格。",
+                                  "Вы выбудете из чемпионата.",      "選手権は失格になります。"};
+constexpr text8 wins_lost{"As corridas vencidas não contarão.",     "The races that you have won will not count.",
+                          "Las carreras ganadas no contarán.",      "Le gare vinte non conteranno.",
+                          "Les courses gagnées ne compteront pas.", "已赢下的比赛将不计入。",
+                          "Выигранные заезды не засчитают.",        "勝ったレースは無効になります。"};
 constexpr text8 free_mode{"O modo livre não é salvo.",           "Sandbox mode is not saved.",
                           "El modo libre no se guarda.",         "La modalità libera non viene salvata.",
                           "Le mode libre n'est pas enregistré.", "自由模式不会保存。",
                           "Свободный режим не сохраняется.",     "フリーモードは保存されません。"};
-constexpr text8 warning{"ESSA AÇÃO É IRREVERSÍVEL!",       "THIS ACTION IS IRREVERSIBLE!",
-                        "¡ESTA ACCIÓN ES IRREVERSIBLE!",   "QUESTA AZIONE È IRREVERSIBILE!",
-                        "CETTE ACTION EST IRRÉVERSIBLE !", "此操作无法撤销！",
-                        "ЭТО ДЕЙСТВИЕ НЕОБРАТИМО!",        "この操作は取り消せません！"};
-
 const text8& what_happens() {
+    if (overlays.temcerteza == away_between_stages) return wins_lost;
+    if (championship_is_on()) return championship_lost;
     if (race_is_open()) return race_lost;
     return frontend.sandbox ? free_mode : saved;
 }
@@ -48,20 +54,25 @@ struct exit_question : world_part {
     question sure;
     bool could_not_save = false;
 
-    void step() override {
-        plate.step(overlays.temcerteza);
-        if (in_room("Garage") || frontend.esc) count_down_lock();
-    }
+    void step() override { plate.step(overlays.temcerteza); }
 
     void draw() override {
         if (overlays.temcerteza && !leaving_room()) sure.open();
-        reply said = are_you_sure(sure, plate, what_happens()(), warning());
-        if (said == reply::no) overlays.temcerteza = 0, could_not_save = false;
+        const text8& price = what_happens();
+        reply said = are_you_sure(sure, plate, price(), &price == &saved ? "" : irreversible_label());
+        if (said == reply::no) overlays.temcerteza = staying, could_not_save = false;
         if (said == reply::yes) leave();
     }
 
-    // When the game could not be saved, the player is told and asked again; the race is lost only when he goes.
     void leave() {
+        if (overlays.temcerteza == to_title) return leave_for_title();
+        if (overlays.temcerteza == out_of_championship) abandon_race();
+        change_room("Garage");
+        play_audio("snd_car_door");
+    }
+
+    // When the game could not be saved, the player is told and asked again; the race is lost only when he goes.
+    void leave_for_title() {
         could_not_save = !could_not_save && !save_now();
         if (could_not_save) return;
         abandon_race();

@@ -2,7 +2,6 @@
 
 #include <utility>
 
-#include "frame/input_lock.h"
 #include "frame/panel.h"
 #include "frame/question.h"
 #include "frame/sounds.h"
@@ -46,7 +45,6 @@ const world_part_kind<new_game_question> kind{turn::new_game_question};
 void ask_to_replace_game(std::function<void()> by) {
     replace = std::move(by);
     overlays.reset_menu = 1;
-    lock_input();
     play_audio("snd_warn");
 }
 

@@ -4,7 +4,6 @@
 
 #include "engine/room.h"
 #include "frame/colours.h"
-#include "frame/input_lock.h"
 #include "frame/panel.h"
 #include "frame/screens.h"
 #include "frame/state.h"
@@ -97,10 +96,7 @@ bool show_notice(const panel& plate, refusal why, std::string_view title, std::s
 struct no_vehicle : world_part {
     panel plate;
 
-    void step() override {
-        plate.step(overlays.ntc);
-        if (overlays.ntc) count_down_lock();
-    }
+    void step() override { plate.step(overlays.ntc); }
     void draw() override {
         if (show_notice(plate, for_no_car, no_car(), get_one(), back())) overlays.ntc = 0;
     }
@@ -114,17 +110,14 @@ struct place_is_closed : world_part {
 
     void step() override {
         plate.step(overlays.fechado);
-        if (overlays.fechado == nothing_closed) return;
-        place = overlays.fechado;
-        count_down_lock();
+        if (overlays.fechado != nothing_closed) place = overlays.fechado;
     }
     void draw() override {
         if (plate.fade == 0) return;
         const opening_hours& shown = places[place - 1];
         std::string message = fmt::format(fmt::runtime(hours()), shown.from, shown.to);
-        if (!show_notice(plate, for_closed, shown.title(), message, (*shown.button)())) return;
-        overlays.fechado = nothing_closed;
-        lock_input();
+        if (show_notice(plate, for_closed, shown.title(), message, (*shown.button)()))
+            overlays.fechado = nothing_closed;
     }
 };
 const world_part_kind<place_is_closed> closed_kind{turn::closed_place};

@@ -14,6 +14,7 @@ enum closed_place {
 };
 enum quick_panel { no_quick_panel, rev_limit_panel, jets_panel, boost_panel, nitrous_panel };
 enum garage_sheet { no_sheet, showing_career, showing_almanac };
+enum way_out { staying, to_title, out_of_championship, away_between_stages };
 enum paper_row { bet_row = 1, practice_row };
 
 struct overlays_state {
@@ -25,7 +26,7 @@ struct overlays_state {
 
     int ajust_selected = 0;      // highlighted row of the quick-adjust list, -1 none
     int ntc = 0;                 // the notice that there is no car to use
-    int temcerteza = 0;          // the question before leaving the game
+    int temcerteza = staying;    // the question before the player leaves: a way_out
     bool edit_controls = false;  // the key-binding editor
 
     paper_row reset_selected = bet_row;  // circled on the bar's bet papers

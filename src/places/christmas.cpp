@@ -6,7 +6,6 @@
 #include "engine/object.h"
 #include "engine/system.h"
 #include "frame/colours.h"
-#include "frame/input_lock.h"
 #include "frame/light.h"
 #include "frame/menu_input.h"
 #include "frame/panel.h"
@@ -81,14 +80,12 @@ struct xmas_present : object {
     void begin_step() override {
         if (!pointed_at() || !take(key::left_click)) return;
         places.natal_ui = 1;
-        lock_input();
         play_audio("snd_box_of_good_good");
     }
 
     void step() override {
         how.tint = room_light();
         _base_natal.step(places.natal_ui);
-        count_down_lock();
         if (places.natal_2025 && _base_natal.fade == 0) remove();
     }
 

@@ -88,10 +88,6 @@ void act(touch_button which) {
     if (which == touch_lane_down) steer(1, true);
 }
 
-double radius_of(const TouchButton& button) {
-    return (button.picture.width() + button.picture.height()) * button.scale / 4;
-}
-
 // On its lower edge.
 void draw_key(const TouchButton& button, std::string_view name) {
     constexpr double scale = 0.62;
@@ -109,7 +105,7 @@ void draw_key(const TouchButton& button, std::string_view name) {
 void draw_advice(const TouchButton& button, std::string_view words) {
     constexpr double scale = 0.8;
     const font& face = by_language(LM);
-    double width = 24 + text_width(words, {.face = &face, .xscale = scale, .yscale = scale}), reach = radius_of(button);
+    double width = 24 + text_width(words, {.face = &face, .xscale = scale, .yscale = scale}), reach = button.radius();
     double below = button.y <= 2 * reach ? 1 : button.y >= canvas_height - 2 * reach ? -1 : 0;
     double aside = (button.x > canvas_width / 2 ? -1 : 1) * (reach + 8 + width / 2);
     double x = std::clamp(button.x + (below ? 0 : aside), width / 2 + 4, canvas_width - width / 2 - 4);
@@ -140,7 +136,7 @@ struct touch_buttons : object {
         if (!in_room("Garage")) return button;
         if (which == touch_engine) button.x = x, button.y = y;
         // The corner is the clock's there, until the engine runs.
-        if (which == touch_pause && !driving.engine) button.x = x + 2.2 * radius_of(button), button.y = y;
+        if (which == touch_pause && !driving.engine) button.x = x + 2.2 * button.radius(), button.y = y;
         return button;
     }
     bool shows(touch_button which) const {
@@ -155,7 +151,7 @@ struct touch_buttons : object {
         bool down = false;
         for (int touch : holds ? toque_mult() : toque_press()) {
             point at = touch_at(touch);
-            if (std::hypot(at.x - button.x, at.y - button.y) > radius_of(button)) continue;
+            if (std::hypot(at.x - button.x, at.y - button.y) > button.radius()) continue;
             take_touch(touch);
             down = true;
         }

@@ -65,8 +65,10 @@ class championship_race : public race_kind {
                          .balance = true};
         if (ganhou_sa_bomba)
             look.bank_partner = "RAD Oze", look.banner = title_won(), look.trophy = world.camp_correndo;
-        else if (!race.lose)
+        else if (!race.lose) {
+            look.ways.front().gives_up = true;
             look.ways.insert(look.ways.begin(), {"spr_menu_play_camp", 1.2, go_on(), "Autodromo"_room, "snd_buzina"});
+        }
         return look;
     }
 

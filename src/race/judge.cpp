@@ -15,6 +15,7 @@
 #include "frame/sounds.h"
 #include "frame/transition.h"
 #include "frontend/state.h"
+#include "overlays/state.h"
 #include "places/state.h"
 #include "player/cam.h"
 #include "player/driven_car.h"
@@ -202,7 +203,7 @@ void judge::draw() {
 }
 
 void judge::draw_screen() {
-    if (frontend.esc) return;
+    if (frontend.esc || overlays.temcerteza) return;
     draw_display();
     results.draw(*this);
 }

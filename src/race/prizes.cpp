@@ -169,6 +169,11 @@ bool race_is_open() {
     return race.showtime == racing && !race.lose && (!director || director->kind->has_stakes());
 }
 
+bool championship_is_on() {
+    return in_room("Autodromo") && world.camp_correndo >= 0 &&
+           world.*championships[world.camp_correndo].registration == camp_entered;
+}
+
 void end_championship() {
     world.*championships[world.camp_correndo].registration = camp_raced;
     race.fase_campeonato = 0;

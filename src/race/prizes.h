@@ -28,7 +28,8 @@ const char* sponsors_firm();  // as the bank knows it; empty without one
 
 void count_victory();  // with the sound of money
 
-void end_championship();  // won or not, it is over for this week
+bool championship_is_on();  // one is being raced here, and the player is neither out nor champion
+void end_championship();    // won or not, it is over for this week
 
 // A race that runs counts as lost. A championship is over for this week instead.
 void abandon_race();

@@ -14,12 +14,14 @@
 #include "frame/text.h"
 #include "frame/transition.h"
 #include "frame/words.h"
+#include "overlays/state.h"
 #include "parts/part_levels.h"
 #include "player/state.h"
 #include "race/distances.h"
 #include "race/judge.h"
 #include "race/phone.h"
 #include "race/prizes.h"
+#include "save/bindings.h"
 #include "world/state.h"
 
 namespace tavrelo {
@@ -115,6 +117,7 @@ bool result_screen::appear() {
 }
 
 void result_screen::offer(std::vector<way_on> ways, point middle) {
+    if (!look_) _hands_at_wheel = 120;
     look_ = {.ways = std::move(ways)};
     draw_ways(middle);
 }
@@ -159,6 +162,9 @@ void result_screen::draw_times(const judge& director) const {
 
 void result_screen::draw_ways(point middle) {
     const int ways = int(look_->ways.size()), buttons = ways + look_->rivals_car;
+    _hands_at_wheel = approach(_hands_at_wheel, 0, frame.dt);
+    if (_phone_y > 8 || (_hands_at_wheel > 0 && driving_control_pressed())) _reading.restart();
+    _reading.swallows_presses(true);
     if (int step = take_right() - take_left()) {
         sel_btn = std::clamp(sel_btn + step, 0, buttons - 1);
         play_audio("snd_clock");
@@ -170,9 +176,10 @@ void result_screen::draw_ways(point middle) {
         if (take_click(area)) sel_btn = which, clicked = true;
         if (world.dev) fill_box(area, blue, 0.3);
         if (!icon) return;
-        draw_sprite(icon, sel_btn == which, at.x, at.y - _phone_y, {.xscale = scale, .yscale = scale});
+        draw_sprite(icon, sel_btn == which, at.x, at.y - _phone_y,
+                    {.xscale = scale, .yscale = scale, .alpha = _reading.clarity()});
         draw_text_outline(at.x, at.y - _phone_y + 66, label, black, sel_btn == which ? amber : white, 2,
-                          {.width = which == ways ? 260. : 170.});
+                          {.alpha = _reading.clarity(), .width = which == ways ? 260. : 170.});
     };
     for (int each = 0; each < ways; each++) {
         const way_on& way = look_->ways[each];
@@ -184,6 +191,7 @@ void result_screen::draw_ways(point middle) {
     if (!(clicked || take_confirm() || take(pad::b))) return;
     if (sel_btn == ways) return void(show_setup = !show_setup);
     const way_on& way = look_->ways[sel_btn];
+    if (way.gives_up) return void(overlays.temcerteza = away_between_stages);
     if (way.before) way.before();
     change_room(way.destiny);
     play_audio(way.heard);

@@ -8,6 +8,7 @@
 
 #include "engine/audio.h"
 #include "engine/draw.h"
+#include "frame/press_guard.h"
 
 namespace tavrelo {
 
@@ -20,6 +21,7 @@ struct way_on {
     std::string destiny;  // room
     sound heard;
     std::function<void()> before;  // it is taken
+    bool gives_up = false;         // the stages that were won: it asks first
 };
 way_on way_to_retry();
 way_on way_to_garage();
@@ -52,7 +54,7 @@ class result_screen {
     // The same in pieces, for a run without a judge.
     bool appear();  // the flash, and the shade once the car stands; false until then
     double slide() const { return _phone_y; }
-    void offer(std::vector<way_on> ways, point middle);
+    void offer(std::vector<way_on> ways, point middle);  // after a run that has ended at full speed
 
   private:
     void draw_times(const judge& director) const;
@@ -69,6 +71,8 @@ class result_screen {
     bool show_setup = false;
     double _phone_y_show = 550;  // px by which the list of his parts is out of view
     double _alpha_btns = 0;
+    press_guard _reading;
+    double _hands_at_wheel = 0;  // frames for which what drives the car chooses nothing
 };
 
 }  // namespace tavrelo

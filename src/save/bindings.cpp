@@ -8,8 +8,10 @@
 #include <utility>
 
 #include "engine/files.h"
+#include "frame/bearing.h"
 #include "frame/state.h"
 #include "frame/text8.h"
+#include "save/touch_layout.h"
 
 namespace tavrelo {
 
@@ -118,6 +120,14 @@ void reset_controls() {
 bool gamepad_control_check(action::name which) { return active_pad() >= 0 && held(gamepad_controls[which]); }
 bool gamepad_control_pressed(action::name which) { return active_pad() >= 0 && pressed(gamepad_controls[which]); }
 double gamepad_control_value(action::name which) { return active_pad() >= 0 ? axis(gamepad_controls[which]) : 0; }
+
+bool driving_control_pressed() {
+    const bool touched = pressed(key::left_click) && std::ranges::any_of(controls_mobile, [](const TouchButton& each) {
+                             return distance_between(canvas_pointer(), each) <= each.radius();
+                         });
+    return touched || std::ranges::any_of(controls, check_control_pressed) ||
+           (active_pad() >= 0 && std::ranges::any_of(gamepad_controls, pressed));
+}
 
 button gamepad_capture_button() {
     button first = pressed_pad();

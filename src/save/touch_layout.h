@@ -13,6 +13,8 @@ struct TouchButton {
     sprite picture;
     double x, y;  // centre, on the canvas
     double scale = 1;
+
+    double radius() const { return (picture.width() + picture.height()) * scale / 4; }
 };
 
 // Their places in the list.

@@ -39,7 +39,6 @@ void offer_warehouse(team_controls& ui) {
     ui.guard();
 }
 
-// An offer and the card that breaks its contract lie in the same place: a double press must not do both.
 bool card(team_controls& ui, const box& area, sprite picture, int frame, double width, std::string_view title,
           std::string_view note, sound heard) {
     fill_box(area, rgb(74, 60, 102), 1, 14);
@@ -47,20 +46,20 @@ bool card(team_controls& ui, const box& area, sprite picture, int frame, double 
     write_heading(rect(area.left + 12, area.top + 78, area.width() - 24, 32), title, white);
     write_line(rect(area.left + 12, area.top + 109, area.width() - 24, 26), note, amber);
     if (!ui.outlined(area, control_cost::dear)) return false;
-    ui.guard(30);
+    ui.guard();
     play_audio(heard);
     return true;
 }
 
 // The focus begins on the card that costs nothing.
-void draw_contract(team_controls& ui) {
+void draw_contract(team_controls& ui, question& ending) {
     draw_icon("spr_patrocinios", team.emp_patro - 1, {955, 180}, 84);
     write_heading(above_cards, qrbn_sponsor_name(team.emp_patro), cream);
     const char* asked = team.emp_patro_renov ? qrbn_txt::renewal_requested() : "";
     if (card(ui, qrbn_card_p2, "spr_menu_retry", 0, 68, qrbn_txt::renew(), asked, "snd_computer_error"))
         team.emp_patro_renov = 1;
     const auto fine = fmt::format("(-${})", number_text(qrbn_break_contract_cost(team.emp_patro)));
-    if (card(ui, qrbn_card_p1, "spr_x", 0, 64, qrbn_txt::terminate(), fine, "snd_error")) break_contract();
+    if (card(ui, qrbn_card_p1, "spr_x", 0, 64, qrbn_txt::terminate(), fine, "snd_error")) ending.open();
 }
 
 void draw_offers(team_controls& ui) {
@@ -75,14 +74,27 @@ void draw_offers(team_controls& ui) {
 
 struct team_and_sponsor : team_page {
     int sponsor_shown = team.emp_patro;
+    question ending;  // the contract
 
     void draw(qrbn& base) override {
         if (std::exchange(sponsor_shown, team.emp_patro) != team.emp_patro) base.ui.drop_focus();
+        if (ending.is_open()) return ask_about_ending(base.ui);
         draw_page(team.emp_nome);
         draw_facts();
-        if (team.emp_patro) draw_contract(base.ui);
+        if (team.emp_patro) draw_contract(base.ui, ending);
         else draw_offers(base.ui);
         if (team.emp_owned == warehouse_rented) offer_warehouse(base.ui);
+    }
+
+    bool back() override { return ending.is_open() && (ending.close(), true); }
+
+    void ask_about_ending(team_controls& ui) {
+        draw_page(qrbn_txt::terminate(), coral);
+        write_heading(rect(280, 240, 720, 52), qrbn_txt::are_you_sure(), cream);
+        const double fine = qrbn_break_contract_cost(team.emp_patro);
+        write_heading(rect(280, 320, 720, 40),
+                      fmt::format("{}: -${}", qrbn_sponsor_name(team.emp_patro), FormatarValor(fine)), coral);
+        if (ui.confirm(ending, yes_label(), no_label()) == reply::yes) break_contract();
     }
 };
 

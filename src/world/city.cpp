@@ -6,7 +6,6 @@
 #include "engine/room.h"
 #include "frame/colours.h"
 #include "frame/dt.h"
-#include "frame/input_lock.h"
 #include "frame/menu_input.h"
 #include "frame/panel.h"
 #include "frame/sounds.h"
@@ -130,7 +129,6 @@ void go_to(int number, bool by_pointer) {
         bool hours_first = !by_pointer && !save.vehicles.empty() && number != city::speedway;
         if (closed && (has_car || hours_first)) overlays.fechado = there.open.notice;
         else overlays.ntc = 1;
-        lock_input();
         return play_audio("snd_warn");
     }
     play_audio(there.entered);

@@ -72,7 +72,7 @@ constexpr box area_of(paper_row which) {
 struct bet_paper : world_part {
     const bar_game* game = nullptr;  // of this room
     operation reset_op = minus;
-    press_guard starting;  // the paper comes back by itself, under the last presses of a game
+    press_guard ending;  // the paper comes back by itself, under the last presses of a game
     press_guard first_move;
     bool has_just_started = false;
 
@@ -101,8 +101,10 @@ struct bet_paper : world_part {
     void listen() {
         if (take_click(area_of(bet_row)) || take_up()) choose(bet_row);
         if (take_click(area_of(practice_row)) || take_down()) choose(practice_row);
+        const bool at_once = pressed(key::escape);
         const std::optional<operation> what = chosen();
-        if (starting.accepts(what == start) || (what && what != start)) use(*what);
+        const bool ends = !at_once && (what == start || what == back);
+        if (ending.accepts(ends) || (what && !ends)) use(*what);
     }
 
     std::optional<operation> chosen() {

@@ -191,12 +191,15 @@ void vezirori_object::show_tip() {
     draw_text_ext_outline(70, 554, typed, ink, cream, 2, 1, 1, 30, 800, {.h = halign::left, .v = valign::top});
     if (typed != tip) {
         write(668, owner_says::click_on(), faded, 0.45);
-        if (take_confirm() || take(key::left_click)) vezirori_text_index = double(tip.size());
-    } else if (choice({70, 648, 300, 686}, owner_says::got_it(), button_look::selected) || take_confirm()) {
-        vezirori_dialogo = 0;
-        vezirori_option = nothing;
+        if (take_confirm() | take_back() | take(key::left_click)) vezirori_text_index = double(tip.size());
+        return;
     }
-    if (take_back()) places.vezirori = 0;
+    const bool got_it = choice({70, 648, 300, 686}, owner_says::got_it(), button_look::selected) | take_confirm();
+    const bool goes = take_back();
+    if (!_reading.accepts(got_it || goes)) return;
+    vezirori_dialogo = 0;
+    vezirori_option = nothing;
+    if (goes) places.vezirori = 0;
 }
 
 }  // namespace tavrelo

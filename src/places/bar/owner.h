@@ -36,6 +36,7 @@ struct vezirori_object : speaker {
     void show_tip();
 
     almanac_sheet _sheet;
+    press_guard _reading;  // a tip that was paid for
 };
 
 }  // namespace tavrelo

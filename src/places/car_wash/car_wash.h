@@ -3,6 +3,7 @@
 #include "car/car_state.h"
 #include "engine/object.h"
 #include "frame/carousel.h"
+#include "frame/press_guard.h"
 #include "render/car.h"
 
 namespace tavrelo {
@@ -70,7 +71,9 @@ struct lavarapido : object {
   private:
     carousel row;
     double _scaleui_pause = 0;  // half the width of the band, px
+    press_guard _reading;
 
+    bool pay_is_read();
     void act() const;
 };
 

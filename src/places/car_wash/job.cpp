@@ -134,9 +134,16 @@ void lavarapido::step() {
     if (first<car_wash_gui>()->_wash_completed == 0) ease(_scaleui_pause, open_width, 0.1);
     if (_scaleui_pause > open_width - 5) _scaleui_pause = open_width;
     if (leaving_room()) return;
+    if (!pay_is_read()) return;
     row.turn_by_keys(int(open_ways().size()));
     if (take_confirm()) act();
-    else if (_scaleui_pause > 0 && take_back()) change_room("Cidade");
+    else if (take_back()) change_room("Cidade");
+}
+
+// Not while the hands still scrub.
+bool lavarapido::pay_is_read() {
+    if (_scaleui_pause < 0.8 * open_width) _reading.restart();
+    return !_reading.swallows_presses(true);
 }
 
 void lavarapido::draw() {

@@ -38,8 +38,8 @@ struct ferrovelho_lixo : object {
     void draw_screen() override;
 
   private:
-    double open_t = 0;         // opacity of the offer
-    question _wanted{{}, 30};  // whoever hammers on the heap must not answer an offer that he has not seen yet
+    double open_t = 0;  // opacity of the offer
+    question _wanted;
 
     void draw_find() const;
     void buy();

@@ -38,7 +38,11 @@ void service_page::draw() {
                       {.face = &by_language(Montserrat_Italic2), .width = 620});
     show();
     if (leaving() || dyno_screens_wait()) return;
-    if (_plate.fade == 0 && !_sure.is_open()) return listen();
+    if (_plate.fade == 0 && !_sure.is_open()) {
+        if (!at_rest()) _reading.restart();
+        if (!_reading.swallows_presses(true)) listen();
+        return;
+    }
 
     reply said = are_you_sure(_sure, _plate, "", _words.will_cost() + number_text(std::floor(_price)));
     if (said == reply::yes) agreed();

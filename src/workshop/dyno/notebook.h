@@ -52,6 +52,7 @@ class service_page {
     double _notebook_x = 1600, _notebook_y = 360;
     double _alpha_notebook = 0;  // of the darkness behind it
     bool exit_revisao = false;
+    press_guard _reading;  // what was paid for is not sent away unread
     question _sure;
     double _price = 0;
     panel _plate;
