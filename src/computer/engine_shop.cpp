@@ -82,7 +82,7 @@ struct engine_shop : shop {
 
     void draw_list(bool listens) {
         int slots = int(stock().size()), place = 0;
-        if (listens) scroll(slots, true);
+        if (listens) scroll(slots);
         draw_scroll_bar(slots);
         drawn_at moved{0, _y};
         draw_banner(_ramtorq_menu == in_lines ? inline_engines() : other_engines());

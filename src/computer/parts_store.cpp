@@ -142,7 +142,7 @@ void parts_store::draw_shelves() {
     bool inner = _venture_menu == internal, grid = open == -1;
     int tiles = grid ? int(inner ? std::size(internal_shelves) : std::size(external_shelves))
                      : int((inner ? GetPartLevelsArray(open) : GetPartLevelsArray2(open)).size());
-    scroll(tiles, grid);
+    scroll(tiles);
     draw_scroll_bar(tiles);
 
     drawn_at moved{0, _y};

@@ -41,8 +41,8 @@ double shop::drag() {
     return (at.y - *std::exchange(_drag_start_y, at.y)) / 2;
 }
 
-void shop::scroll(int tiles, bool by_arrows) {
-    int notches = wheel() + (by_arrows ? pressed(key::up) - pressed(key::down) : 0);
+void shop::scroll(int tiles) {
+    int notches = wheel() + pressed(key::up) - pressed(key::down);
     if (computer_listens()) _y_target += 80 * notches + drag();
     _y_target = std::clamp(_y_target, lowest_offset(tiles), 0.0);
     ease(_y, _y_target, 0.15);

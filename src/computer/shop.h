@@ -20,7 +20,7 @@ struct shop : site {
     double _y = 0;  // px by which the page has moved: 0 at its top, negative further down
 
     void begin_page();
-    void scroll(int tiles, bool by_arrows);  // once a frame, while the page listens
+    void scroll(int tiles);  // once a frame, while the page listens
     void to_top() { _y = _y_target = 0; }
     double drag();  // px by which a finger wants a list to move, once a frame
     void draw_scroll_bar(int tiles) const;

@@ -108,12 +108,6 @@ constexpr button pad_axes[] = {pad::left_x,  pad::left_y,       pad::right_x,
 
 std::array<SDL_GameController*, pad_slots> controllers{};
 
-struct finger {
-    SDL_FingerID id = 0;
-    bool down = false;
-};
-std::array<finger, touch_points> fingers;
-
 int slot_of(SDL_JoystickID id) {
     auto has_id = [&](SDL_GameController* each) {
         return each && SDL_JoystickInstanceID(SDL_GameControllerGetJoystick(each)) == id;
@@ -138,16 +132,11 @@ void close_controller(SDL_JoystickID id) {
     unplug_pad(slot);
 }
 
-// The first finger is touch 0, and so on; a finger beyond the fifth does nothing.
 void handle_finger(const SDL_TouchFingerEvent& event) {
-    auto is_it = [&](const finger& each) { return each.down && each.id == event.fingerId; };
-    auto place = event.type == SDL_FINGERDOWN ? std::ranges::find(fingers, false, &finger::down)
-                                              : std::ranges::find_if(fingers, is_it);
-    if (place == fingers.end()) return;
-    *place = {event.fingerId, event.type != SDL_FINGERUP};
+    if (event.type == SDL_FINGERUP) return lift_finger(event.fingerId);
     int width = 0, height = 0;
     SDL_GetWindowSize(screen_window(), &width, &height);
-    move_touch(int(place - fingers.begin()), place->down, window_to_canvas({event.x * width, event.y * height}));
+    move_finger(event.fingerId, window_to_canvas({event.x * width, event.y * height}), event.type == SDL_FINGERDOWN);
 }
 
 }  // namespace

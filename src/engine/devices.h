@@ -13,7 +13,8 @@ namespace tavrelo {
 void handle_input(const SDL_Event& event);
 
 void move_button(button which, bool down);  // keyboard and mouse; touch 0 is the left mouse button
-void move_touch(int touch, bool down, point on_canvas);
+void move_finger(long finger, point on_canvas, bool lands);  // as the device numbers them
+void lift_finger(long finger);
 void move_pointer(point on_canvas);
 void turn_wheel_by(int notches);
 void type_text(std::string_view utf8);

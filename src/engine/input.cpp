@@ -1,6 +1,10 @@
 #include "engine/input.h"
 
+#include <algorithm>
 #include <array>
+#include <cmath>
+#include <optional>
+#include <utility>
 
 #include "engine/devices.h"
 #include "engine/draw_list.h"
@@ -48,7 +52,9 @@ struct input_state {
     std::array<button_state, 256> keys;  // and mouse buttons
     std::array<gamepad, pad_slots> pads;
     std::array<button_state, touch_points> touches;  // the first is the left mouse button
+    std::array<std::optional<long>, touch_points> fingers;  // that hold them, as the device numbers them
     std::array<point, touch_points> touch_places{};  // the first is the pointer
+    played_with device = played_with::keys;
     button last = 0;
     int wheel = 0;
     std::string typed;
@@ -124,6 +130,7 @@ button pressed_key() { return first_pressed(key::backspace, button(input.keys.si
 button pressed_click() { return first_pressed(key::left_click, key::middle_click); }
 button pressed_pad() { return first_pressed(pad::a, pad::right); }
 
+played_with last_device() { return input.device; }
 button last_key() { return input.last; }
 void clear_last_key() { input.last = 0; }
 
@@ -146,7 +153,20 @@ void play_mouse(point on_canvas, bool left_button, int notches) {
 
 bool touch_held(int touch) { return touch_state(touch).held; }
 bool touch_pressed(int touch) { return touch_state(touch).pressed; }
-bool take_touch(int touch) { return touch_state(touch).take(); }
+
+// A finger on a control is no pointer any more: the next one that comes down clicks.
+bool take_touch(int touch) {
+    const bool was_pressed = touch_state(touch).take();
+    if (touch != 0 || !input.fingers[0]) return was_pressed;
+    for (int free = 1; free < touch_points; free++) {
+        if (input.fingers[free]) continue;
+        input.fingers[free] = std::exchange(input.fingers[0], {});
+        input.touch_places[free] = input.touch_places[0];
+        input.touches[free] = std::exchange(touch_state(0), {});
+        break;
+    }
+    return was_pressed;
+}
 point touch_at(int touch) { return touch >= 0 && touch < touch_points ? input.touch_places[touch] : point{-1, -1}; }
 
 bool pad_connected(int slot) { return slot >= 0 && slot < pad_slots && input.pads[slot].connected; }
@@ -172,6 +192,7 @@ void move_button(button which, bool down) {
     for (auto [either, left, right] : modifiers)
         if (which == either) which = left;
     input.keys[which].move(down);
+    if (down) input.device = played_with::keys;
     if (!down || which < key::backspace) return;
     input.last = which;
     for (auto [either, left, right] : modifiers)
@@ -179,10 +200,25 @@ void move_button(button which, bool down) {
     if (which == key::backspace) type_text("\b");
 }
 
-void move_touch(int touch, bool down, point on_canvas) {
-    if (touch < 0 || touch >= touch_points) return;
+// The first finger is touch 0, unless the mouse clicks; one beyond the fifth does nothing.
+void move_finger(long finger, point on_canvas, bool lands) {
+    auto& fingers = input.fingers;
+    auto holds = std::ranges::find(fingers, finger);
+    if (holds == fingers.end() && lands)
+        holds = std::find(fingers.begin() + (!fingers[0] && touch_held(0)), fingers.end(), std::nullopt);
+    if (holds == fingers.end()) return;
+    *holds = finger;
+    input.device = played_with::fingers;
+    const int touch = int(holds - fingers.begin());
     input.touch_places[touch] = on_canvas;
-    touch_state(touch).move(down);
+    touch_state(touch).move(true);
+}
+
+void lift_finger(long finger) {
+    auto holds = std::ranges::find(input.fingers, finger);
+    if (holds == input.fingers.end()) return;
+    holds->reset();
+    touch_state(int(holds - input.fingers.begin())).move(false);
 }
 
 void move_pointer(point on_canvas) { input.touch_places[0] = on_canvas; }
@@ -213,6 +249,7 @@ void unplug_pad(int slot) { input.pads[slot] = {}; }
 
 void move_pad_button(int slot, button which, bool down) {
     if (!pad_connected(slot) || which < pad::a || which > pad::right) return;
+    if (down) input.device = played_with::gamepad;
     input.pads[slot].buttons[which - pad::a].move(down);
     input.pads[slot].values[which - pad::a] = down;
 }
@@ -220,10 +257,12 @@ void move_pad_button(int slot, button which, bool down) {
 void move_pad_axis(int slot, button which, double value) {
     if (!pad_connected(slot)) return;
     if (which == pad::left_trigger || which == pad::right_trigger) move_pad_button(slot, which, value > 0.5);
+    if (std::abs(value) > 0.5) input.device = played_with::gamepad;
     input.pads[slot].values[which - pad::a] = value;
 }
 
 void let_go_of_all() {
+    input.fingers = {};
     for (auto& each : input.keys) each.move(false);
     for (auto& each : input.touches) each.move(false);
     for (auto& pad : input.pads)

@@ -42,6 +42,9 @@ button pressed_key();    // of the keyboard
 button pressed_click();  // of the mouse
 button pressed_pad();    // of the active gamepad, in the order of their numbers
 
+enum class played_with { keys, gamepad, fingers };  // keys also with the mouse
+played_with last_device();                          // that the player has pressed or touched
+
 button last_key();  // the key pressed last, 0 when cleared; either Shift is key::shift, as with Control and Alt
 void clear_last_key();
 

@@ -110,8 +110,8 @@ void headless::tap(double x, double y) {
     lift(0);
 }
 
-void headless::touch(int which, double x, double y) { move_touch(which, true, {x, y}); }
-void headless::lift(int which) { move_touch(which, false, touch_at(which)); }
+void headless::touch(int finger, double x, double y) { move_finger(finger, {x, y}, true); }
+void headless::lift(int finger) { lift_finger(finger); }
 void headless::connect_pad(int slot, std::string description) { plug_pad(slot, std::move(description)); }
 void headless::disconnect_pad(int slot) { unplug_pad(slot); }
 void headless::tilt(button axis, double value) { move_pad_axis(active_pad(), axis, value); }

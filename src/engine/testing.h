@@ -54,8 +54,8 @@ class headless {
     void move(double x, double y);   // pointer, on the canvas
     void click(double x, double y);  // moves, then taps the left button
     void tap(double x, double y);    // a finger, for one frame
-    void touch(int which, double x, double y);
-    void lift(int which);
+    void touch(int finger, double x, double y);  // any number: the first one down is the pointer
+    void lift(int finger);
     void connect_pad(int slot, std::string description = "Test pad");
     void disconnect_pad(int slot);
     void tilt(button axis, double value);

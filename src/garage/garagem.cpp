@@ -18,6 +18,7 @@
 #include "garage/hub.h"
 #include "garage/state.h"
 #include "overlays/state.h"
+#include "places/christmas.h"
 #include "player/player.h"
 #include "player/state.h"
 #include "save/notices.h"
@@ -39,7 +40,7 @@ constexpr text8 names[] = {
     to_town_label,
 };
 
-bool listening() { return !room_covered() && !hub.menu_vehicles && !leaving_room(); }
+bool listening() { return !room_covered() && !hub.menu_vehicles && !overlays.ntc && !leaving_room(); }
 
 encomenda* waiting_parcel() {
     auto* box = first<encomenda>();
@@ -55,6 +56,7 @@ void select(int stop) {
 void step_selection(int direction) {
     std::vector<int> order{garagem::door, garagem::calendar, garagem::car, garagem::computer};
     if (waiting_parcel()) order.push_back(garagem::parcel);
+    if (present_waits()) order.push_back(garagem::present);
     order.push_back(garagem::city);
     auto at = std::ranges::find(order, hub.garage_selected);
     if (at == order.end()) at = std::ranges::find(order, garagem::computer);
@@ -90,6 +92,9 @@ void act_on(int stop) {
             return change_room("Cidade");
         case garagem::parcel:
             if (auto* box = waiting_parcel()) box->_pad_open = true;
+            break;
+        case garagem::present:
+            open_present();
     }
 }
 
@@ -124,9 +129,10 @@ void listen_for_shortcuts() {
 
 void choose_stop() {
     if (hub.garage_selected == garagem::parcel && !waiting_parcel()) hub.garage_selected = garagem::car;
+    if (hub.garage_selected == garagem::present && !present_waits()) hub.garage_selected = garagem::car;
     if (int direction = take_right() - take_left()) step_selection(direction);
     hub.menu_vehicles_delay = approach(hub.menu_vehicles_delay, 0, 0.05 * frame.dt);
-    if (overlays.ntc || hub.menu_vehicles_delay > 0) return;
+    if (hub.menu_vehicles_delay > 0) return;
     bool has_focus = hub.garage_selected != garagem::none;  // else the list of adjustments has it
     if (has_focus && take_any({key::enter, key::space, pad::a})) return act_on(hub.garage_selected);
     point at = pointer();

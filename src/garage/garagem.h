@@ -7,7 +7,7 @@ namespace tavrelo {
 
 // The first of them, the door, also listens for all.
 struct garagem : hotspot {
-    enum stop { none = -1, door = 1, calendar, car, computer, city, parcel };  // hub.garage_selected
+    enum stop { none = -1, door = 1, calendar, car, computer, city, parcel, present };  // hub.garage_selected
 
     void created() override;
     void draw() override;

@@ -44,7 +44,7 @@ bool may_open() {
     // A fitting and a swap count on their item staying in its slot.
     bool item_in_use = !minigames.minigame.empty() || workshop.dinamometro_pendente || workshop.dino_elevador;
     bool car_in_use = workshop.vude_revisao > vude_service::menu || workshop.dyna_show == dyno_run_screen;
-    return frontend.criou_personagem && !item_in_use && !car_in_use && !leaving_room();
+    return frontend.criou_personagem && !item_in_use && !car_in_use && !overlays.ntc && !leaving_room();
 }
 
 // Its keys have other work too: a press that is not for the bag is left to that.

@@ -69,7 +69,7 @@ constexpr double row_height = 36;
 constexpr double cell_width = 190;
 constexpr double column_of[] = {110, 310};  // px right of the middle, by device
 
-bool has_pad() { return frame.gamepad_id != -4; }
+bool has_pad() { return active_pad() >= 0; }
 
 struct key_editor : world_part {
     panel plate;
@@ -154,7 +154,7 @@ struct key_editor : world_part {
 
     void draw_buttons(double x, double y) {
         std::string pad = texts.none();
-        if (has_pad()) pad = std::string{texts.detected()} + ": " + pad_description(frame.gamepad_id).substr(0, 60);
+        if (has_pad()) pad = std::string{texts.detected()} + ": " + pad_description(active_pad()).substr(0, 60);
         draw_text_outline_transformed(x, y + 45, std::string{texts.navigate()} + "  |  " + texts.edit() + "  |  " + pad,
                                       black, faded, 2, 0.7, 0.7, {.width = 860});
         constexpr double width = 270;

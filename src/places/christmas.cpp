@@ -14,7 +14,9 @@
 #include "frame/state.h"
 #include "frame/text.h"
 #include "frame/text8.h"
+#include "garage/garagem.h"
 #include "garage/state.h"
+#include "places/christmas.h"
 #include "places/state.h"
 #include "workshop/state.h"
 #include "world/state.h"
@@ -74,13 +76,12 @@ struct xmas_present : object {
         if (today().month != 12 || today().day != 25 || places.natal_2025) remove();
     }
 
-    bool pointed_at() const { return !room_covered() && !hub.menu_vehicles && !places.natal_2025 && holds(pointer()); }
+    bool waits() const { return !room_covered() && !hub.menu_vehicles && !places.natal_2025; }
+    bool pointed_at() const { return waits() && holds(pointer()); }
 
     // Before the garage's own hotspots take the click.
     void begin_step() override {
-        if (!pointed_at() || !take(key::left_click)) return;
-        places.natal_ui = 1;
-        play_audio("snd_box_of_good_good");
+        if (pointed_at() && take(key::left_click)) open_present();
     }
 
     void step() override {
@@ -90,7 +91,7 @@ struct xmas_present : object {
     }
 
     void draw_end() override {
-        if (pointed_at()) draw_text_outline(x, y - picture.height() / 2 - 30, gift(), black, white, 2);
+        if (pointed_at() || (waits() && hub.garage_selected == garagem::present)) draw_text_outline(x, y - picture.height() / 2 - 30, gift(), black, white, 2);
         auto [cx, cy] = middle_of_view();
         _base_natal.draw(cx, cy);
         if (!_base_natal.ready()) return;
@@ -107,5 +108,15 @@ const object_kind<xmas_present> present_kind{"xmas_present"};
 const screen_flag is_open{places.natal_ui, holds::everything};
 
 }  // namespace
+
+bool present_waits() {
+    const auto* present = first<xmas_present>();
+    return present && present->waits();
+}
+
+void open_present() {
+    places.natal_ui = 1;
+    play_audio("snd_box_of_good_good");
+}
 
 }  // namespace tavrelo

@@ -5,6 +5,7 @@
 #include "frame/bearing.h"
 #include "frame/screens.h"
 #include "frame/speaker.h"
+#include "frame/state.h"
 #include "frame/text.h"
 #include "frame/transition.h"
 #include "frame/words.h"
@@ -12,6 +13,7 @@
 #include "player/player.h"
 #include "race/judge.h"
 #include "race/state.h"
+#include "save/bindings.h"
 #include "world/state.h"
 
 namespace tavrelo {
@@ -37,14 +39,17 @@ struct diduzuz_car : ai_car {
     void begin_step() override {
         if (!deals()) return;
         bool on_car = box::around(x, y, 374, 200).contains(pointer());
-        if (!take(key::enter) && !(on_car && take(key::left_click))) return;
+        if (!take_any({key::enter, pad::select}) && !(on_car && take(key::left_click))) return;
         places.posto_menu = nitromethane_pump;
         play_diduzuz.one_of(1, 4);
     }
 
     void draw_end() override {
         if (!is_open()) return;
-        const char* prompt = deals() ? "ENTER/CLICK" : nitromethane_label();
+        const std::string prompt = !deals()                                    ? nitromethane_label()
+                                   : frame.gamepad_id >= 0                     ? gamepad_button_name(pad::select)
+                                   : last_device() == played_with::fingers ? nitromethane_label()
+                                                                               : "ENTER/CLICK";
         const point over_bonnet{x + 130, y - 120};  // all that is seen of the car from the line
         const text_look letters{.face = &by_language(Montserrat_Italic)};
         box plate =

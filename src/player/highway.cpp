@@ -44,6 +44,7 @@ void scroll_highway(double kmh) {
 }
 
 bool steer(int lanes_down, bool by_touch) {
+    if (ai.touge_countage > 0) return false;  // before a duel nobody does
     int wanted = driving.rodovia_pos + lanes_down;
     bool can = by_touch ? driving.kmh >= 15 : driving.kmh > 15 && driving.rodovia_delay <= 0 && !ecu.menuvk;
     if (!can || wanted < 1 || wanted > lanes) return false;

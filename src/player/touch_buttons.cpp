@@ -116,11 +116,11 @@ void draw_advice(const TouchButton& button, std::string_view words) {
 }
 
 struct touch_buttons : object {
-    enum { keys, gamepad, fingers } driven_with = active_pad() >= 0 ? gamepad : keys;
+    bool by_pointer = false;  // then no key has to be named
 
     std::string name_of(action::name key) const {
-        return driven_with == gamepad ? gamepad_button_name(gamepad_controls[key])
-                                      : get_key_name_translated(controls[key], language());
+        return frame.gamepad_id >= 0 ? gamepad_button_name(gamepad_controls[key])
+                                     : get_key_name_translated(controls[key], language());
     }
 
     // The keys for the lanes cannot be changed.
@@ -128,7 +128,7 @@ struct touch_buttons : object {
         if (each.key != action::count) return name_of(each.key);
         if (each.place != touch_lane_up && each.place != touch_lane_down) return "";
         const bool up = each.place == touch_lane_up;
-        return driven_with == gamepad ? gamepad_button_name(up ? pad::up : pad::down) : up ? "A" : "D";
+        return frame.gamepad_id >= 0 ? gamepad_button_name(up ? pad::up : pad::down) : up ? "A" : "D";
     }
 
     TouchButton placed(touch_button which) const {
@@ -159,12 +159,11 @@ struct touch_buttons : object {
     }
 
     void step() override {
-        if (pressed_key()) driven_with = keys;
-        if (pressed_pad()) driven_with = gamepad;
+        if (pressed_key() || pressed_pad()) by_pointer = false;
         for (auto& each : buttons) {
             bool down = shows(each.place) && is_down(each);
             if (each.flag) driving.touch.*each.flag = down;
-            if (down && each.place == touch_accelerator) driven_with = fingers;
+            if (down && each.place == touch_accelerator) by_pointer = true;
             if (down) act(each.place);
         }
     }
@@ -176,7 +175,7 @@ struct touch_buttons : object {
             const TouchButton button = placed(each.place);
             draw_sprite(button.picture, 0, button.x, button.y,
                         {.xscale = button.scale, .yscale = button.scale, .alpha = frontend.alpha_ctrl});
-            if (std::string name = key_on(each); driven_with != fingers && !name.empty()) draw_key(button, name);
+            if (std::string name = key_on(each); !by_pointer && last_device() != played_with::fingers && !name.empty()) draw_key(button, name);
         }
         for (auto& each : buttons) {
             const text8* advice = is_there(each.place) ? advice_for(each.place) : nullptr;

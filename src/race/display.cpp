@@ -28,9 +28,12 @@ namespace tavrelo {
 
 namespace {
 
-constexpr text8 press_enter{"APERTE ENTER PARA INICIAR", "PRESS ENTER TO START", "PULSA ENTER PARA EMPEZAR",
-                            "PREMI INVIO PER PARTIRE",   "ENTRÉE POUR DÉMARRER", "按回车键开始",
-                            "НАЖМИТЕ ENTER ДЛЯ СТАРТА",  "ENTERでスタート"};
+constexpr text8 press_to_start{"APERTE {} PARA INICIAR", "PRESS {} TO START", "PULSA {} PARA EMPEZAR",
+                               "PREMI {} PER PARTIRE",   "{} POUR DÉMARRER",  "按{}开始",
+                               "НАЖМИТЕ {} ДЛЯ СТАРТА",  "{}でスタート"};
+constexpr text8 enter{"ENTER", "ENTER", "ENTER", "INVIO", "ENTRÉE", "回车键", "ENTER", "ENTER"};
+constexpr text8 tap_start{"TOQUE EM INICIAR", "TAP START", "TOCA EMPEZAR",  "TOCCA PARTI",
+                          "TOUCHEZ DÉPART",   "点击“开始”", "НАЖМИТЕ СТАРТ", "スタートをタップ"};
 constexpr text8 start{"INICIAR", "START", "EMPEZAR", "PARTI", "DÉPART", "开始", "СТАРТ", "スタート"};
 constexpr text8 get_ready{"PREPARE-SE PARA CORRER", "GET READY TO RACE", "PREPÁRATE PARA CORRER", "PREPARATI A CORRERE",
                           "PRÉPAREZ-VOUS",          "准备起跑",          "ПРИГОТОВЬТЕСЬ К ГОНКЕ", "スタート準備"};
@@ -46,12 +49,18 @@ void write_in_corner(std::string_view text, color fill) {
     draw_text_in(corner.grown(-8), text, fill, 0.55, {.face = &by_language(Montserrat_Italic2)});
 }
 
+std::string how_to_start() {
+    if (last_device() == played_with::fingers) return tap_start();
+    const std::string key = frame.gamepad_id >= 0 ? gamepad_button_name(pad::select) : enter();
+    return fmt::format(fmt::runtime(press_to_start()), key);
+}
+
 void draw_prompt(const char* awaited) {
     if (race._show_time != waiting_at_line) return write_in_corner(get_ready(), amber);
     if (awaited) return write_in_corner(awaited, cream);
-    write_in_corner(press_enter(), cream);
+    write_in_corner(how_to_start(), cream);
     std::string label = start();
-    if (active_pad() >= 0) label += " (" + gamepad_button_name(pad::select) + ")";
+    if (frame.gamepad_id >= 0) label += " (" + gamepad_button_name(pad::select) + ")";
     if (panel_button(corner.middle().x, 105, label, button_look::selected, 240)) judge::start_countdown();
 }
 

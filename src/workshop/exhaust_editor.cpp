@@ -56,7 +56,7 @@ void exhaust_editor::run(fitting& car) {
     (on_tip ? shown.escape_y : shown.smoke_y) += made.y * pixels_a_frame * frame.dt;
     shown.escape_angle += made.angle * degrees_a_frame * frame.dt;
     draw_hint({1115, 322}, "(W/A/S/D)", "spr_stick_right");
-    draw_key_hint({1115, 423}, "(Q/E)", on_tip);
+    draw_hint({1115, 423}, "(Q/E)", {pad::left_shoulder, pad::right_shoulder}, on_tip);
     draw_hint({988, 480}, "(SHIFT)", "spr_quad");
 
     if (page_button(box::around(1060, 480, 100, 35), apply_label()) | take_any({key::shift, pad::x})) {

@@ -1,5 +1,7 @@
 #include "workshop/page_controls.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <cmath>
 
@@ -10,6 +12,7 @@
 #include "frame/panel.h"
 #include "frame/state.h"
 #include "frame/text.h"
+#include "save/bindings.h"
 #include "world/state.h"
 
 namespace tavrelo {
@@ -46,6 +49,11 @@ void draw_move_button(const move_button& one, bool lit) {
     draw_sprite(
         kind.icon, lit && !arrow, one.at.x, one.at.y,
         {kind.mirrored ? -scale : scale, scale, kind.angle, lit && arrow ? amber : white, one.enabled ? 1 : 0.25});
+}
+
+void write_keys(point at, std::string_view keys, bool enabled) {
+    draw_text_outline_transformed(at.x, at.y, keys, ink, faded, 1, 0.6, 0.6,
+                                  {.face = &Montserrat_Italic, .alpha = enabled ? 1 : 0.4});
 }
 
 }  // namespace
@@ -100,33 +108,44 @@ void page_slider::run(const box& bar, const value_range& range, double& value, i
 }
 
 int take_side_slider_steps() {
-    int stick = frame.joystick_cd <= 0 ? stick_step(pad::right_y) : 0;
-    return (take(key::down) || stick > 0) - (take(key::up) || stick < 0);
+    constexpr double pause = 10;  // frames
+    static double wait = 0;
+    const int stick = stick_step(pad::right_y);
+    wait = stick ? wait - frame.dt : 0;
+    const bool steps = stick && wait <= 0;
+    if (steps) wait = pause;
+    return (take(key::down) || (steps && stick > 0)) - (take(key::up) || (steps && stick < 0));
 }
 
 moves run_move_buttons(std::span<const move_button> buttons) {
     constexpr double reach = 30;  // px
-    moves made{.x = double(frame.joy_x + stick_step(pad::right_x)), .y = double(frame.joy_y)};
+    moves made{.x = double(stick_step(pad::right_x)), .y = double(stick_step(pad::right_y))};
     for (const move_button& each : buttons) {
         const move_kind& kind = move_kinds[each.what];
         bool under = std::hypot(pointer().x - each.at.x, pointer().y - each.at.y) < reach;
         draw_move_button(each, each.enabled && (under || held(kind.key)));
         if (under) take(key::left_click);
-        if (each.enabled && (held(kind.key) | take(kind.pad) | (under && held(key::left_click))))
+        // Left and right of the pad may browse the catalogue above.
+        const bool by_pad = kind.amount != &moves::x && held(kind.pad);
+        if (each.enabled && (held(kind.key) || by_pad || (under && held(key::left_click))))
             made.*kind.amount += kind.sign;
     }
     return made;
 }
 
-void draw_key_hint(point at, std::string_view keys, bool enabled) {
-    draw_text_outline_transformed(at.x, at.y, keys, ink, faded, 1, 0.6, 0.6,
-                                  {.face = &Montserrat_Italic, .alpha = enabled ? 1 : 0.4});
+void draw_hint(point at, std::string_view keys, std::array<button, 2> on_pad, bool enabled) {
+    if (last_device() == played_with::fingers) return;
+    std::string names{keys};
+    if (frame.gamepad_id >= 0)
+        names = fmt::format("({}/{})", gamepad_button_name(on_pad[0]), gamepad_button_name(on_pad[1]));
+    write_keys(at, names, enabled);
 }
 
 void draw_hint(point at, std::string_view keys, sprite on_pad) {
+    if (last_device() == played_with::fingers) return;
     if (frame.gamepad_id >= 0) return draw_pad_hint(on_pad, at);
     fill_box(box::around(at.x, at.y, 7 * keys.size() + 4, 22), night, 1, 6);  // it may stand on the light wall
-    draw_key_hint(at, keys);
+    write_keys(at, keys, true);
 }
 
 }  // namespace tavrelo

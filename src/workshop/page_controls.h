@@ -1,5 +1,6 @@
 // What the workshop's pages are made of. Each control draws itself and says whether it was clicked.
 #pragma once
+#include <array>
 #include <span>
 #include <string_view>
 
@@ -32,8 +33,8 @@ class page_slider {
 // For a slider beside something else that the usual keys move: the arrow keys and the right stick.
 int take_side_slider_steps();
 
-// Moving something about on the car. Each button has a key, which acts while it is held, and a pad's button, which
-// acts once a press. Left and right of a pad may browse the catalogue, so its right stick moves sideways too.
+// Moving something about on the car. Each button has a key and a pad's button, which act while they are held; the right
+// stick moves in every direction.
 struct move_button {
     enum { left, right, up, down, clockwise, anticlockwise, smaller, larger } what;
     point at;
@@ -43,7 +44,8 @@ struct moves {
     double x = 0, y = 0, angle = 0, size = 0;  // steps of this frame
 };
 moves run_move_buttons(std::span<const move_button> buttons);
-void draw_key_hint(point at, std::string_view keys, bool enabled = true);
-void draw_hint(point at, std::string_view keys, sprite on_pad);  // the pad's button, if there is a pad
+// What to press beside them, on the device in use; a finger needs no telling.
+void draw_hint(point at, std::string_view keys, sprite on_pad);
+void draw_hint(point at, std::string_view keys, std::array<button, 2> on_pad, bool enabled = true);
 
 }  // namespace tavrelo

@@ -25,6 +25,9 @@ constexpr text8 hint{"Pressione 'T' para abrir o chat", "Press 'T' to open the c
                      "Premi 'T' per aprire la chat",    "Appuyez sur 'T' pour discuter", "按 T 打开聊天",
                      "Нажмите 'T', чтобы открыть чат",  "Tキーでチャットを開く"};
 
+constexpr text8 open_chat{"Abrir o chat",   "Open the chat", "Abrir el chat", "Apri la chat",
+                          "Ouvrir le chat", "打开聊天",      "Открыть чат",   "チャットを開く"};
+
 constexpr std::size_t lines_kept = 50, lines_shown = 10;
 constexpr box frame_of_box{20, 390, 440, 700}, input_line{30, 654, 430, 690};
 
@@ -89,7 +92,7 @@ void chat_box::draw(button_field& buttons) {
     fill_box(input_line, ink, 1, 8);
     const double left = input_line.left + 10, middle = input_line.middle().y;
     if (!chat_visible()) {
-        draw_label(left, middle, hint(), faded, 0.85, 380, halign::left);
+        draw_label(left, middle, last_device() == played_with::keys ? hint() : open_chat(), faded, 0.85, 380, halign::left);
         return state.pressed ? open() : void();
     }
     draw_label(left, middle, chat_input + (entry_.cursor_shows() ? "_" : ""), white, 0.9, 380, halign::left);
