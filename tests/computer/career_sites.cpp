@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "../patience.h"
 #include "computer/computer.h"
 #include "engine/testing.h"
 #include "frontend/state.h"
@@ -17,13 +18,13 @@ struct career_sites : testing::Test {
         go_to_room("Computer");
         game.frames(28, 3);
         first<computer>()->open(site);
-        game.frames(8, 3);
+        game.frames(until_read / 3 + 1, 3);
     }
     void press(std::string_view label) {
         auto place = game.place_of(label);
         ASSERT_TRUE(place) << label;
         game.tap(place->x, place->y);
-        game.frames(8, 3);
+        game.frames(until_read / 3 + 1, 3);
     }
     void let_the_notice_pass() { game.frames(30, 3); }
 };

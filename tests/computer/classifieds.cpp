@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "../patience.h"
 #include "catalogue/car_value.h"
 #include "catalogue/labels.h"
 #include "computer/car_deals.h"
@@ -30,7 +31,7 @@ struct classifieds_site : testing::Test {
     }
 
     void press(std::string_view label) {
-        game.frames(25);
+        game.frames(until_read);
         auto place = game.place_of(label);
         ASSERT_TRUE(place) << label;
         game.click(place->x, place->y);

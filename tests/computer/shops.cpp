@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "../patience.h"
 #include "../readable.h"
 #include "computer/computer.h"
 #include "computer/state.h"
@@ -29,7 +30,7 @@ struct shops : testing::Test {
         game.frames(30, 3);
     }
 
-    void rest() { game.frames(8, 3); }
+    void rest() { game.frames(until_read / 3 + 1, 3); }
     void open(app site) { first<computer>()->open(site), rest(); }
     void click(point at) { game.click(at.x, at.y), rest(); }
     void press(std::string_view label) {

@@ -92,7 +92,6 @@ struct place_that_costs {
     const char* no = nullptr;  // nullptr: it asks nothing
     reply starts_on = reply::no;
     bool by_keys = true;
-    int wait = 20;             // frames
     bool sets_amount = false;  // left and right do
 };
 
@@ -115,7 +114,7 @@ const place_that_costs questions[] = {
          g.enter("FerroVelho"), g.on({890, 440}), g.rest();
          while (!first<ferrovelho_lixo>()->fv_encontrou) g.frame(), g.tap(key::enter);
          g.frame();
-     }, "BUY", "CANCEL", reply::no, true, 30},
+     }, "BUY", "CANCEL"},
     {"junk_car", [](careless& g) {
          do g.enter("FerroVelho"); while (count<junk_car>() < 3);
          g.on({1194, 450}), g.keys({key::right, key::enter, key::enter});
@@ -206,9 +205,9 @@ TEST_P(asked, takes_no_yes_from_a_row_of_presses_but_the_one_after_a_pause) {
         SCOPED_TRACE(with);
         open();
         choose(reply::yes, with);
-        for (int apart : {2, 15, 15, 18, 9, 18}) game->frames(apart - 1), press_yes(with);
+        for (int apart : {2, 21, 29, 33, 9, 33}) game->frames(apart - 1), press_yes(with);
         ASSERT_FALSE(has_paid()) << had << "\n" << game->has();
-        game->frames(it.wait);
+        game->frames(until_read);
         press_yes(with);
         EXPECT_TRUE(has_paid()) << had;
     }

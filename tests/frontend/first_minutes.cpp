@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "computer/state.h"
+#include "../patience.h"
 #include "engine/files.h"
 #include "engine/testing.h"
 #include "frame/state.h"
@@ -40,7 +41,7 @@ struct player_with {
     void tap(double x, double y) {
         if (device == std::string_view{"touch"}) game.tap(x, y), game.frame();
         else game.click(x, y), game.frame();
-        game.frames(20);
+        game.frames(until_read);
     }
 
   private:
@@ -56,7 +57,7 @@ struct player_with {
                                         {'o', key::enter, pad::a}};
         for (auto& each : meanings)
             if (each.letter == what) game.tap(device == std::string_view{"pad"} ? each.pad : each.keyboard);
-        game.frames(20);
+        game.frames(until_read);
     }
 };
 

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "../errors.h"
+#include "../patience.h"
 #include "ai/state.h"
 #include "engine/files.h"
 #include "engine/testing.h"
@@ -25,7 +26,7 @@ struct paused : headless {
         frames(60);
     }
     void press(std::initializer_list<button> keys) {
-        for (button key : keys) tap(key), frames(10);
+        for (button key : keys) tap(key), frames(until_read);
     }
 };
 

@@ -2,6 +2,7 @@
 #pragma once
 #include <initializer_list>
 
+#include "../patience.h"
 #include "catalogue/original_engines.h"
 #include "engine/testing.h"
 #include "frontend/state.h"
@@ -23,7 +24,7 @@ struct home : headless {
             save.vehicle_s = save.carro = save.vehicles[0];
             ApplyLoadedCarData(0);
         }
-        frames(60);
+        frames(until_curtain_is_open + until_read);
     }
 };
 

@@ -73,7 +73,7 @@ TEST(garage, changes_cars_only_when_there_are_some) {
         game.frames(20);
         EXPECT_FALSE(hub.menu_vehicles);
         EXPECT_TRUE(game.shows("You don't have any vehicles!"));
-        game.frames(20);
+        game.frames(until_read);
         game.tap(key::enter);
         game.frames(30);
         EXPECT_FALSE(overlays.ntc) << "the same press closes it and does not ask again";

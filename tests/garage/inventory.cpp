@@ -75,6 +75,8 @@ TEST_F(bag, the_pointer_uses_discards_and_tidies_up) {
     EXPECT_EQ(used, std::vector{20});
     click(window::slot_area(3));
     click(ui.delete_button());
+    EXPECT_EQ(inventory_free_slots(), 30) << "it asks first";
+    click(ui.yes_button);
     EXPECT_EQ(used.size(), 1u);
     click(window::organize_area());
     EXPECT_EQ(parts.inventory[0].value, 9);

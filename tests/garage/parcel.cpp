@@ -56,7 +56,7 @@ TEST_F(parcel, one_press_hurries_the_show_and_the_next_ends_it) {
     EXPECT_EQ(tires_shown(), 24) << "all of them on the screen";
     EXPECT_TRUE(hub.anim_box);
     game.connect_pad(0);
-    game.tap(pad::a);
+    game.frames(until_read), game.tap(pad::a);
     EXPECT_FALSE(hub.anim_box);
     EXPECT_FALSE(hub.menu_vehicles) << "the press was the parcel's";
     game.frames(170);

@@ -46,7 +46,7 @@ struct on_highway : street {
     }
     bool phone_comes() {
         bool came = until([] { return driving.phone; }, 60);
-        frames(60);
+        frames(40 + until_read);
         return came;
     }
 

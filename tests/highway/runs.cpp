@@ -57,7 +57,7 @@ TEST(speed_camera, wants_lane_and_speed) {
     game.connect_pad(0);
     game.tap(pad::b);
     EXPECT_TRUE(frontend.esc && !leaving_room()) << "a late press for nitrous";
-    game.frames(30), game.tap(pad::b), game.frames(60);
+    game.frames(30), game.tap(pad::b), game.frames(60 + until_read);
 
     game.tap(key::enter);
     EXPECT_TRUE(game.until([] { return !ai.radar_multa; }, 3)) << "once more";

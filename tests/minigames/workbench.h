@@ -24,7 +24,7 @@ struct workbench : home {
     void use(std::string_view id, double value = 1) { use(inventory_add_item(id, value)); }
     void use(int slot) {
         inventory_use_item(slot);
-        frames(21);
+        frames(until_read);
     }
     void skip() {
         click(1150, 118);

@@ -15,7 +15,7 @@ struct career : testing::Test {
     career() {
         frontend.idioma = 1;
         overlays.garage_configs = showing_career;
-        game.frames(20);
+        game.frames(until_read);
     }
     void keys(std::initializer_list<button> which) {
         for (button each : which) game.tap(each), game.frame();
@@ -54,7 +54,7 @@ TEST_F(career, breaking_a_contract_costs_its_fine_but_in_winter) {
     for (auto& each : cases) {
         world.patrocinio = 2, world.patro_happy = 600, world.state = each.season, world.cash = each.cash;
         game.frame();
-        click("BREAK CONTRACT"), game.frames(20), click("YES");
+        click("BREAK CONTRACT"), game.frames(until_read), click("YES");
         EXPECT_EQ(world.cash, each.left);
         EXPECT_EQ(world.patrocinio, each.sponsor);
     }
@@ -64,15 +64,15 @@ TEST_F(career, breaking_a_contract_costs_its_fine_but_in_winter) {
 TEST_F(career, a_pad_breaks_nothing_by_mistake_and_goes_back_step_by_step) {
     game.connect_pad(0);
     world.patrocinio = 1, world.patro_happy = 500;
-    keys({pad::down, pad::a}), game.frames(20), keys({pad::a});
+    keys({pad::down, pad::a}), game.frames(until_read), keys({pad::a});
     EXPECT_EQ(world.patrocinio, 1);
     keys({pad::right, pad::a});
     EXPECT_EQ(world.patro_renovar, 1);
     keys({pad::left, pad::a, pad::b});
-    game.frames(20);
+    game.frames(until_read);
     EXPECT_TRUE(game.shows("Your Sponsor"));
     keys({key::escape});
-    game.frames(20);
+    game.frames(until_read);
     EXPECT_EQ(overlays.garage_configs, 0);
     EXPECT_FALSE(frontend.esc);
 }

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "../patience.h"
 #include "engine/testing.h"
 #include "overlays/state.h"
 #include "save/bindings.h"
@@ -29,7 +30,7 @@ TEST(key_editor, binds_what_can_drive_a_car) {
         headless game{"Garage"};
         load_controls(), gamepad_controls_load();
         game.connect_pad(0);
-        game.frame();
+        game.frames(until_curtain_is_open);
         overlays.edit_controls = true;
         game.frames(15);
         for (button press : each.presses) game.tap(press), game.frame();

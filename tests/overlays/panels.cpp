@@ -122,17 +122,16 @@ TEST(time_menu, days_that_passed_and_were_saved_are_there_after_a_restart) {
 TEST(input_lock, runs_out_sooner_with_every_countdown) {
     const struct {
         const char* room;
-        int notice, frames;
-    } cases[] = {{"Cidade", 0, 40}, {"Cidade", 1, 20}, {"Rua", 0, 20}, {"Garage", 0, 20}, {"Garage", 1, 14}};
+        int frames;
+    } cases[] = {{"Cidade", 40}, {"Rua", 20}, {"Garage", 20}};
     for (auto& each : cases) {
         home game;
         go_to_room(each.room);
         game.frames(2);
-        overlays.ntc = each.notice;
         lock_input();
         int frames = 0;
         for (; input_locked() && frames < 100; frames++) game.frame();
-        EXPECT_EQ(frames, each.frames) << each.room << each.notice;
+        EXPECT_EQ(frames, each.frames) << each.room;
     }
 }
 

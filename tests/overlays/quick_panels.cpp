@@ -19,7 +19,7 @@ struct adjusting : testing::Test {
     CarData& car = save.car_data[0];
 
     void press(button which) { game.tap(which), game.frames(25); }
-    void open(quick_panel which) { open_quick_panel(which), game.frames(25); }
+    void open(quick_panel which) { open_quick_panel(which), game.frames(until_read); }
     void click(const char* text) {
         const drawn_text* found = game.find(text);
         ASSERT_TRUE(found) << text;
@@ -83,7 +83,7 @@ TEST_F(adjusting, nitrous_costs_what_the_bottle_lacks_now) {
     open(nitrous_panel);
     for (auto [left, cash, rest] : {std::array{95.0, 200.0, 0.0}, {62.5, 1499, 1499}, {62.5, 2000, 500}}) {
         car.nitro_capacity = left, world.cash = cash;
-        game.frames(21), press('R');
+        game.frames(until_read), press('R');
         EXPECT_EQ(world.cash, rest);
         EXPECT_EQ(car.nitro_capacity, rest == cash ? left : 100);
     }
@@ -93,7 +93,7 @@ TEST_F(adjusting, nitrous_costs_what_the_bottle_lacks_now) {
 TEST_F(adjusting, the_pad_refills_nitrous_with_the_button_that_otherwise_opens_the_bag) {
     game.connect_pad(0);
     car.nitro_capacity = 50, world.cash = 2000;
-    open(nitrous_panel), game.frames(10);
+    open(nitrous_panel);
     press(pad::x);
     EXPECT_EQ(car.nitro_capacity, 100);
     EXPECT_FALSE(hub.inventory_ui);

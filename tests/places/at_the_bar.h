@@ -2,6 +2,7 @@
 #pragma once
 #include <gtest/gtest.h>
 
+#include "../patience.h"
 #include "engine/testing.h"
 #include "frontend/state.h"
 #include "places/state.h"
@@ -18,7 +19,7 @@ struct at_the_bar : headless {
     explicit at_the_bar(const char* room, double dt = 1) : headless{room}, dt{dt} {
         frontend.criou_personagem = 1;
         world.cash = 5000;
-        wait(60);
+        wait(until_curtain_is_open + until_read);
     }
 
     void wait(double sixtieths) { frames(int(sixtieths / dt), dt); }
@@ -35,9 +36,9 @@ struct at_the_bar : headless {
 
     void bet_300() {
         keys({key::up, key::right, key::enter, key::enter, key::enter, key::left, key::left, key::enter});
-        wait(24);
+        wait(until_read);
     }
-    void practise() { keys({key::down, key::right, key::enter}), wait(24); }
+    void practise() { keys({key::down, key::right, key::enter}), wait(until_read); }
 };
 
 }  // namespace tavrelo

@@ -54,7 +54,7 @@ TEST(bar_owner, sells_to_those_who_can_pay) {
         if (each.almanac) game.keys({key::right});
         game.keys({key::enter});
         EXPECT_EQ(world.cash, each.cash);
-        game.wait(20), game.keys({key::enter});
+        game.wait(until_read), game.keys({key::enter});
         EXPECT_EQ(world.cash, each.left);
         bool sold = each.left < each.cash;
         EXPECT_EQ(first<vezirori_object>()->vezirori_dialogo > 0, sold && !each.almanac);

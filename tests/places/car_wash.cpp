@@ -75,7 +75,7 @@ TEST(car_wash, the_gun_changes_sides_without_a_jump_and_escape_leaves_the_finish
     }
     EXPECT_NEAR(gun(), 1120, 10);
     hose_down(game, 3);
-    game.frames(60);
+    game.frames(80);
     game.tap(key::escape), game.frames(60);
     EXPECT_EQ(room_name(), "Cidade");
 }

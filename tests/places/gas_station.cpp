@@ -19,7 +19,7 @@ struct at_pump : visit {
     }
     void open(point pump) {
         tap(pump.x, pump.y);
-        frames(25);
+        frames(until_read);
     }
     void choose(int litres) {
         for (int i = 0; i < litres; i++) tap(key::right);
@@ -106,7 +106,7 @@ TEST(fuel_panel, a_can_needs_a_free_slot_and_leaves_the_tank_alone) {
     game.tap(pad::a);
     EXPECT_EQ(world.cash, 100);
     inventory_remove_item(7);
-    game.frames(21), game.tap(pad::a);
+    game.frames(until_read), game.tap(pad::a);
     game.frames(85);
     EXPECT_EQ(world.cash, 0);
     EXPECT_EQ(parts.inventory[7].item_id, "galao_alcool");

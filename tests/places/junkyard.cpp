@@ -85,7 +85,7 @@ TEST(junkyard, a_finger_finds_buys_and_sells_a_part) {
     game.tap_on("BUY");
     EXPECT_TRUE(inventory_slot_is_empty(0));
     world.cash++;
-    game.frames(30);
+    game.frames(until_read);
     game.tap_on("BUY");
     EXPECT_EQ(world.cash, 0);
     EXPECT_EQ(places.ferrovelho_menu, junkyard_menu) << "the hut lies under the button";

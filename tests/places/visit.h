@@ -15,7 +15,7 @@ struct visit : home {
 
     void enter(const char* room) {
         go_to_room(room);
-        frames(60);
+        frames(until_curtain_is_open + until_read);
     }
 
     // With a finger, on the button that says so.

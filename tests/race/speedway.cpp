@@ -24,7 +24,7 @@ struct speedway : street {
         if (id >= 0) world.*championships[id].registration = camp_entered;
         world.camp_correndo = id;
         go_to_room("Autodromo");
-        frames(10, 3);
+        frames(until_curtain_is_open / 3, 3);
     }
     void confirm() { tap(key::enter), frames(30, 3); }
     void run_stage(bool won) { confirm(), decide(*this, won); }

@@ -1,5 +1,6 @@
 // A player with a car of his own in the street, and the hands to drive it.
 #pragma once
+#include "../patience.h"
 #include "ai/ia_car.h"
 #include "catalogue/original_engines.h"
 #include "engine/testing.h"
@@ -102,7 +103,7 @@ struct street : headless {
     }
     bool refuses_restart() {
         tap(key::escape), frames(15);
-        for (button each : {key::right, key::enter}) tap(each), frames(5);
+        tap(key::right), frames(until_read), tap(key::enter), frames(5);
         const bool refused = shows("OPTION NOT AVAILABLE");
         if (refused) tap(key::escape);
         frames(60);
@@ -126,7 +127,7 @@ inline void decide(street& game, bool won) {
     game.press('S');
     game.until([] { return driving.phone; }, 10);
     game.release('S');
-    game.frames(40);
+    game.frames(40 + until_read);
 }
 
 }  // namespace tavrelo

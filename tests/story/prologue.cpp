@@ -16,7 +16,7 @@ struct night_out : street {
         if (!owns_car) DeleteCurrentCar();
         world.dev = 1, world.cash = 5000, world.moral = 2000;
         go_to_room("Garage");
-        frames(3);
+        frames(until_curtain_is_open);
     }
     bool comes_to(const char* room) {
         return until([=] { return in_room(room) && is_open(); }, 30);

@@ -20,13 +20,13 @@ struct hands : boss {
     }
     void hit(button on_pad, button on_keyboard) {
         tap(with == gamepad ? on_pad : on_keyboard);
-        frames(21);
+        frames(until_read);
     }
     // By pointing at it, or by going there: "rrd" is twice to the right and once down.
     void choose(point at, std::string_view way = "") {
         if (with == mouse_device) click(at.x, at.y);
         if (with == finger) tap(at.x, at.y);
-        if (with < gamepad) return frames(21);
+        if (with < gamepad) return frames(until_read);
         for (char step : way) {
             auto which = std::string_view{"lurd"}.find(step);
             hit(std::array{pad::left, pad::up, pad::right, pad::down}[which], key::left + int(which));

@@ -1,5 +1,6 @@
 // A player who has come to the workshop with one car.
 #pragma once
+#include "../patience.h"
 #include "catalogue/original_engines.h"
 #include "engine/testing.h"
 #include "frontend/state.h"
@@ -37,13 +38,13 @@ struct workshop_visit : headless {
         for (int i = parts ? vude_page::body_kit : vude_page::paint; i < page; i++) keys({key::down});
         frames(11);
         keys({key::enter});
-        frames(16);
+        frames(until_read);
     }
 
     void keys(std::initializer_list<button> which) {
         for (button each : which) tap(each), frames(5);
     }
-    void say_yes(button with = key::enter) { frames(20), keys({key::left, with}); }  // to a question
+    void say_yes(button with = key::enter) { frames(until_read), keys({key::left, with}); }  // to a question
     void hold(button which, int count) { press(which), frames(count), release(which), frame(); }
     void clicks(std::initializer_list<point> where) {
         for (point each : where) click(each.x, each.y), frames(10);

@@ -135,7 +135,7 @@ TEST(city, keys_and_arrows_go_round_and_a_resting_pointer_lets_them) {
 TEST(city, the_press_that_closes_a_notice_does_not_open_it_again) {
     in_town game;
     game.confirm(city::bar);
-    game.frames(30);
+    game.frames(until_read);
     game.tap(key::enter);
     game.frames(2);
     EXPECT_EQ(outcome(), "menu 0");

@@ -31,7 +31,7 @@ struct dyno_visit : workshop_visit {
     }
 
     void click_on(std::string_view label) {
-        frames(10);
+        frames(until_read);
         clicks({place_of(label).value()});
         frames(2);
     }
@@ -42,7 +42,7 @@ struct dyno_visit : workshop_visit {
         visit(cabinet);
         click_on(service);
         click_on("YES");
-        frames(lift_time + 60);
+        frames(lift_time + 60 + until_read);
     }
 
     // Up to the question.
