@@ -77,22 +77,30 @@ TEST_F(input, collects_what_is_typed) {
     EXPECT_EQ(typed_text(), "");
 }
 
-TEST_F(input, reads_the_left_button_as_the_first_of_five_fingers) {
+TEST_F(input, reads_the_first_finger_as_the_pointer_until_it_holds_a_control) {
     view = {.x = 1000, .width = 640, .height = 360};
-    game.touch(0, 64, 72);
-    game.touch(4, 128, 0);
-    bool first_finger = false, fifth = false;
-    first.read = [&] { first_finger = take_touch(0), fifth = take_touch(4) && !pressed(key::left_click); };
+    game.touch(7, 64, 72);
+    game.touch(9, 128, 0);
+    bool clicks = false;
+    first.read = [&] { clicks = take(key::left_click); };
     game.frame();
-    EXPECT_TRUE(first_finger && fifth);
-    EXPECT_TRUE(held(key::left_click) && touch_held(4));
+    EXPECT_TRUE(clicks && touch_held(0) && touch_held(1));
     EXPECT_EQ(pointer().x, 1032);
     EXPECT_EQ(pointer().y, 36);
-    EXPECT_EQ(canvas_to_room(touch_at(4)).x, 1064);
-    game.lift(0);
+    EXPECT_EQ(canvas_to_room(touch_at(1)).x, 1064);
+    game.lift(9);
+
+    first.read = [&] { take_touch(0); };  // a pedal has it
     game.frame();
     EXPECT_FALSE(held(key::left_click));
-    EXPECT_TRUE(touch_held(4));
+    EXPECT_EQ(touch_at(1).x, 64);
+    game.touch(3, 200, 0);
+    first.read = [&] { clicks = take(key::left_click) && canvas_pointer().x == 200; };
+    game.frame();
+    EXPECT_TRUE(clicks && touch_held(1));
+    game.lift(7);
+    game.frame();
+    EXPECT_FALSE(touch_held(1));
 }
 
 TEST_F(input, follows_gamepads_that_come_and_go) {

@@ -4,14 +4,17 @@
 
 #include "../race/street.h"
 #include "ai/ia_opponent.h"
+#include "ai/state.h"
 #include "catalogue/classifieds.h"
 #include "computer/computer.h"
 #include "frame/question.h"
+#include "frame/screens.h"
 #include "frame/transition.h"
 #include "garage/inventory_window.h"
 #include "minigames/host.h"
 #include "online/dialogs.h"
 #include "overlays/quick_panels.h"
+#include "overlays/state.h"
 #include "parts/engine_shop.h"
 #include "parts/state.h"
 #include "places/junkyard/junk_car.h"
@@ -253,6 +256,85 @@ std::string name_of(const testing::TestParamInfo<place_that_costs>& info) { retu
 INSTANTIATE_TEST_SUITE_P(question, asked, testing::ValuesIn(questions), name_of);
 INSTANTIATE_TEST_SUITE_P(question, asked_twice, testing::ValuesIn(questions), name_of);
 INSTANTIATE_TEST_SUITE_P(page, asked, testing::ValuesIn(pages), name_of);
+
+// --- What comes by itself, and what was paid for.
+
+struct newcomer {
+    const char* name;
+    void (*comes)(careless&);  // it ends in the frame in which the first of it is seen
+    const char* answer;        // a label to press
+};
+// clang-format off
+const newcomer newcomers[] = {
+    {"result", [](careless& g) { g.line_up(), g.wait_for_green(), race.showtime = finished, g.until([] { return driving.phone; }); }, "RETRY"},
+    {"photo", [](careless& g) {
+         world.rodovia_mode = highway_mode::speed_camera, g.enter("Avenida");
+         driving.kmh = 200, ai.radar_multa = true, g.until([] { return driving.phone; });
+     }, "RETRY"},
+    {"pay", [](careless& g) { g.enter("LavaRapido"), places.wash_completed = 1, g.frame(); }, "City"},
+    {"engine_report", [](careless& g) { g.enter("Dinamometro"), g.on({1010, 400}), g.on("ENGINE OVERHAUL"), g.on("YES"), g.until([&] { return g.shows("Revision Report"); }); }, "CANCEL"},
+    {"limits", [](careless& g) { g.enter("Dinamometro"), g.on({1010, 400}), g.on("CHECK LIMITS"), g.on("YES"), g.until([&] { return g.shows("Approximate engine limits"); }); }, "RETURN"},
+    {"flags", [](careless& g) { go_to_room("Languages"), g.frames(5); }, "English"},
+    {"notice", [](careless& g) { overlays.ntc = 1, g.frame(); }, "BACK"},
+    {"play_menu", [](careless& g) { g.enter("Menu"), g.keys({key::space}), g.rest(), g.keys({key::enter}); }, "SANDBOX MODE"},
+};
+// clang-format on
+void PrintTo(const newcomer& it, std::ostream* out) { *out << it.name; }
+
+struct unread : testing::TestWithParam<newcomer> {
+    static std::string state() {
+        std::string now{room_name()};
+        for (bool open : open_screens()) now += open ? '1' : '0';
+        return now;
+    }
+};
+
+TEST_P(unread, stays_under_a_row_of_presses_and_hears_the_one_after_a_pause) {
+    for (device with : {keyboard, gamepad, mouse, finger}) {
+        SCOPED_TRACE(with);
+        careless game;
+        GetParam().comes(game);
+        const std::string before = state();
+        auto press = [&] {
+            const point at = with < mouse ? point{} : game.place_of(GetParam().answer).value_or(point{640, 360});
+            if (with == keyboard) game.tap(key::enter);
+            else if (with == gamepad) game.tap(pad::a);
+            else if (with == mouse) game.click(at.x, at.y);
+            else game.tap(at.x, at.y);
+        };
+        for (int apart : {2, 21, 29, 33, 9, 33}) game.frames(apart - 1), press();
+        game.frames(2);
+        ASSERT_EQ(state(), before);
+        game.frames(until_read);
+        press();
+        game.frames(90);
+        EXPECT_NE(state(), before);
+    }
+}
+INSTANTIATE_TEST_SUITE_P(what_comes, unread, testing::ValuesIn(newcomers),
+                         [](auto& info) { return std::string{info.param.name}; });
+
+TEST(a_photo, is_not_sent_away_by_the_hands_at_the_wheel) {
+    careless game;
+    newcomers[1].comes(game);
+    game.frames(75), game.tap(key::space), game.frames(20);  // the handbrake
+    EXPECT_FALSE(leaving_room());
+    game.frames(60), game.tap(key::space), game.frame();
+    EXPECT_TRUE(leaving_room());
+}
+
+TEST(the_curtain, lets_no_press_through_before_it_is_open_and_leaves_held_pedals_down) {
+    careless game;
+    game.press('W');
+    go_to_room("Cidade");
+    for (int i = 0; i < 18; i++) game.frame(), game.tap(key::enter);
+    EXPECT_TRUE(behind_curtain());
+    EXPECT_TRUE(held('W'));
+    game.frames(20);
+    EXPECT_FALSE(behind_curtain() || world.city_menu);
+    game.tap(key::enter), game.frame();
+    EXPECT_TRUE(world.city_menu || leaving_room() || overlays.fechado);
+}
 
 TEST(question, is_forgotten_with_its_screen_and_leaves_no_choice_to_the_next) {
     careless game;
