@@ -266,7 +266,7 @@ void computer_money::draw() {
                                       {.face = &Montserrat_Italic2, .width = 190});
     }
     auto* desk = first<computer>();
-    if (!desk || !(desk->window_of(app::parts_store) || desk->window_of(app::engine_shop))) return;
+    if (!desk || !desk->pc_focus() || !desk->stack().back()->program->can_scroll()) return;
     constexpr double middle = 1142;
     draw_sprite("spr_pc_swipe", 0, middle, 230);
     draw_sprite("spr_pc_swipe", 1, middle, 410);

@@ -93,15 +93,19 @@ bool inventory_ui_object::has_tooltip() const {
     return !inventory_slot_is_empty(selected_slot) && inventory_get_item_data(parts.inventory[selected_slot].item_id);
 }
 
-// Above its slot, or below it: never on it, where the second of two quick clicks would throw the thing away.
+// Below its slot, or above it: never on it, where the second of two quick clicks would answer, nor on the title.
 box inventory_ui_object::tooltip_area() const {
     constexpr double width = 320, margin = 8;
     bool engine = inventory_get_item_data(parts.inventory[selected_slot].item_id)->category == item_category::motor;
     double height = (engine ? 262 : 136) + (sells() ? 26 : 0);
     box slot = slot_area(selected_slot);
     double left = std::clamp(slot.middle().x - width / 2, margin, canvas_width - margin - width);
-    double top = slot.top - margin - height;
-    if (top < margin) top = slot.bottom + margin;
+    double top = slot.bottom + margin;
+    if (top + height > canvas_height - margin) top = slot.top - margin - height;
+    if (const double header = slot_area(0).top; top < header) {  // a tall one finds room beside it
+        top = header;
+        left = slot.right + margin + width < canvas_width ? slot.right + margin : slot.left - margin - width;
+    }
     return {left, top, left + width, top + height};
 }
 

@@ -121,7 +121,7 @@ struct career_panel : world_part {
     bool _fechar_capacete = false;  // it is closing
     tab _aba_carreira = main_tab;
     question _patro_confirmar_rompimento;  // before the contract is broken
-    int _pad_sel = break_button;
+    int _pad_sel = renew_button;           // no page opens on what ends something
 
     void step() override {
         if (!in_room("Garage") || world.print_mode) return;
@@ -146,9 +146,10 @@ struct career_panel : world_part {
     void draw_tabs() {
         tab wanted = _aba_carreira;
         for (tab each : {main_tab, sponsor_tab}) {
-            auto how = lit_if(each == _aba_carreira);
             const text8& label = each == main_tab ? txt.principal : txt.patrocinio;
-            if (panel_button(middle.x + 555, middle.y - 170 + 90 * int(each), label(), how, 190)) wanted = each;
+            const box area = box::around(middle.x + 555, middle.y - 170 + 90 * int(each), 176, 64);
+            draw_tab(area, label(), each == _aba_carreira);
+            if (take_click(area)) wanted = each;
         }
         const bool asks = _patro_confirmar_rompimento.is_open();
         if (!asks && take_up()) wanted = main_tab;
@@ -221,7 +222,7 @@ struct career_panel : world_part {
 
     void leave_question() {
         _patro_confirmar_rompimento.close();
-        _pad_sel = break_button;
+        _pad_sel = renew_button;
     }
 };
 const world_part_kind<career_panel> kind{turn::career};

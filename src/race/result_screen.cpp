@@ -86,7 +86,7 @@ void draw_phone(const judge& director, const result_look& look, double slide) {
 }
 
 void draw_banner(const result_look& look, double slide) {
-    box area = box::around(times_x, 645 + slide, 560, 100);
+    box area = box::around(times_x, 455 + slide, 560, 100);
     draw_plate(area);
     if (look.trophy >= 0) {
         draw_sprite("spr_trophys", look.trophy, area.right - 60, area.middle().y, {.xscale = 0.4, .yscale = 0.4});
@@ -131,7 +131,7 @@ void result_screen::draw(const judge& director) {
     if (look_->rivals_car) draw_rivals_car();
     if (look_->balance) draw_balance({1262, 704});
     if (look_->next_race_options) draw_options();
-    if (!look_->ways.empty()) draw_ways({times_x, 490});
+    if (!look_->ways.empty()) draw_ways({times_x, 596});
 }
 
 // Side by side. The rival's may still come in.

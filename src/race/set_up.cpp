@@ -46,7 +46,7 @@ constexpr text8 warning{"Essa ação é irreversível!\n(você poderá perder o 
                         "取り消しはできません！\n（車を失うかもしれません）"};
 
 constexpr int places_of_rivals = 3;
-constexpr double buttons_y = 650;
+constexpr double buttons_y = 650, distances_y = 555;  // below the rival's wheels
 
 // The money and two lines, on a plate.
 void draw_stake(const box& area, std::string_view text, bool lit) {
@@ -153,13 +153,14 @@ void race_set_up::choose_distance() {
     bool chosen = false;
     for (int option = 1; option <= int(std::size(distances)); option++) {
         double at = 640 + (option - 2.5) * 225;
-        if (points_at(button_area(at, 470))) race.drag_option = option;
+        if (points_at(button_area(at, distances_y))) race.drag_option = option;
         std::string label = number_text(distances[option - 1].metres) + "m";
-        if (panel_button(at, 470, label, lit_if(option == race.drag_option))) race.drag_option = option, chosen = true;
+        if (panel_button(at, distances_y, label, lit_if(option == race.drag_option)))
+            race.drag_option = option, chosen = true;
     }
     race.drag_option = std::clamp(race.drag_option + take_right() - take_left(), 1, int(std::size(distances)));
     if (race.drag_option != before) play_audio("snd_bar_ui");
-    if (race.apostou_carro) draw_stake(box::around(640, 565, 240, 65), bet_made(), true);
+    if (race.apostou_carro) draw_stake(box::around(1130, 60, 240, 65), bet_made(), true);
 
     bool back = panel_button(640, buttons_y, cancel_label(), button_look::idle, 240);
     chosen |= take_confirm();

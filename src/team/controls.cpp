@@ -125,9 +125,7 @@ bool team_controls::button(const box& area, std::string_view label, bool enabled
 }
 
 bool team_controls::option(const box& area, std::string_view label, bool is_set) {
-    fill_box(area, is_set ? teal : rgb(74, 60, 102), 1, 14);
-    if (is_set) draw_box(area, turquoise, 1, 2, 14);
-    write_heading(box::around(area.middle().x, area.middle().y, area.width() - 16, 32), label, is_set ? white : faded);
+    draw_tab(area, label, is_set);
     return outlined(area);
 }
 

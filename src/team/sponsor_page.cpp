@@ -59,7 +59,7 @@ void draw_contract(team_controls& ui, question& ending) {
     if (card(ui, qrbn_card_p2, "spr_menu_retry", 0, 68, qrbn_txt::renew(), asked, "snd_computer_error"))
         team.emp_patro_renov = 1;
     const auto fine = fmt::format("(-${})", number_text(qrbn_break_contract_cost(team.emp_patro)));
-    if (card(ui, qrbn_card_p1, "spr_x", 0, 64, qrbn_txt::terminate(), fine, "snd_error")) ending.open();
+    if (card(ui, qrbn_card_p1, "spr_qrbn_contract_end", 0, 68, qrbn_txt::terminate(), fine, "snd_error")) ending.open();
 }
 
 void draw_offers(team_controls& ui) {

@@ -82,9 +82,10 @@ struct tyre_panel : world_part {
     void choose_axle(point at) const {
         for (int i = 0; i < int(std::size(axles)); i++) {
             auto& axle = axles[i];
-            auto how = lit_if(i == workshop.psi_aba);
-            if (row.entry.active() && how == button_look::idle) how = button_look::disabled;
-            bool clicked = panel_button(at.x + 100 * axle.side, at.y, axle.name(), how, 190);
+            const box area = box::around(at.x + 100 * axle.side, at.y, 180, 58);
+            const bool chosen = i == workshop.psi_aba;
+            draw_tab(area, axle.name(), chosen, row.entry.active() && !chosen ? 0.5 : 1);
+            const bool clicked = !row.entry.active() && take_click(area);
             draw_pad_hint(axle.hint, {at.x + 215 * axle.side, at.y});
             if (!clicked && !take_any({axle.on_pad, axle.on_keys})) continue;
             workshop.psi_aba = tyre_tab(i);
