@@ -4,7 +4,8 @@
 
 namespace tavrelo {
 
-constexpr int until_read = int(press_guard::moment) + 1;  // what came by itself, or costs something
-constexpr int until_curtain_is_open = 42;                 // in a new room
+constexpr int until_curtain_is_open = 42;                  // in a new room
+constexpr int until_guarded = int(press_guard::moment) + 1;
+constexpr int until_read = until_guarded + 10;  // on a plate that has to grow first
 
 }  // namespace tavrelo

@@ -143,6 +143,8 @@ const place_that_costs questions[] = {
     {"lending_a_car", [](careless& g) { g.go_inside(), g.on({600, 300}), g.on({400, 250}), g.on({640, 236}); }, "YES", "NO"},
     {"taking_a_car_back", [](careless& g) { g.go_inside(), g.on({600, 300}), g.on({870, 250}), g.on({640, 236}); }, "YES", "NO"},
     {"deposit", [](careless& g) { g.go_inside(), g.on({600, 80}), g.on({800, 510}), g.type("5000"); }, "ACCEPT", "CANCEL", reply::yes},
+    {"throwing_away", [](careless& g) { inventory_add_item("pneu_slick"), g.keys({'E'}), g.on({270, 230}), g.on("DELETE"); }, "YES", "NO"},
+    {"team_contract", [](careless& g) { g.go_inside(), sign_contract(2), team.emp_patro_happy = 600, g.on({200, 80}), g.on("TERMINATE CONTRACT"); }, "YES", "NO"},
     {.name = "fuel", .reach = [](careless& g) {
          g.car().fuel_capacity = 1, g.enter("Posto"), g.keys({key::right, key::enter}), g.frames(10), g.tap(key::right);
      }, .yes = "REFUEL", .no = "CANCEL", .starts_on = reply::yes, .sets_amount = true},
@@ -153,10 +155,8 @@ const place_that_costs pages[] = {
     {"warehouse", [](careless& g) { g.go_inside(), g.keys({key::enter, key::enter}); }, "BUY WAREHOUSE ($500.000)"},
     {"pool", [](careless& g) { g.enter("Sinuca"), g.keys({key::down, key::right, key::enter}); }, nullptr},
     {"staked_distance", [](careless& g) { g.arrive(), parked_rival(1)->_apostado = true, g.on({640, 565}), g.on("YES"); }, "402m"},
-    {.name = "team_contract", .reach = [](careless& g) { g.go_inside(), sign_contract(2), team.emp_patro_happy = 600, g.on({200, 80}); }, .yes = "TERMINATE CONTRACT", .by_keys = false},
     {.name = "seized_car", .reach = [](careless& g) { g.car().patio = 1, g.enter("Garage"), g.keys({key::enter}); }, .yes = "RECLAIM [X]", .by_keys = false},
     {.name = "nitrous", .reach = [](careless& g) { g.car().nitro_capacity = 0, open_quick_panel(nitrous_panel), g.frames(10); }, .yes = "REFILL NITRO", .by_keys = false},
-    {.name = "throwing_away", .reach = [](careless& g) { inventory_add_item("pneu_slick"), g.keys({'E'}), g.on({270, 230}); }, .yes = "DELETE", .by_keys = false},
     {.name = "fitting", .reach = [](careless& g) { inventory_use_item(inventory_add_item("turbo_50_63")), g.frame(), first<minigame_object>()->value_skip = 3500; }, .yes = "SKIP ($3500)", .by_keys = false},
     {.name = "used_car", .reach = [](careless& g) { g.browse(app::classifieds), g.on("BUY"), g.on({455, 320}); }, .yes = "BUY", .by_keys = false},
     {.name = "own_car", .reach = [](careless& g) { g.browse(app::classifieds), g.on("SELL"); }, .yes = "SELL", .by_keys = false},

@@ -65,7 +65,7 @@ struct player_with {
 void wait_for(headless& game, std::string_view room) {
     for (int i = 0; i < 2000 && !in_room(room); i++) game.frame();
     ASSERT_TRUE(in_room(room)) << "still in " << room_name();
-    game.frames(60);
+    game.frames(until_curtain_is_open + until_read);
 }
 
 void wake(player_with player) {
@@ -177,8 +177,8 @@ TEST(first_minutes, a_new_game_starts_from_nothing_but_keeps_the_options) {
     world.day = 20;
     player_with player{"keyboard", game};
     wake(player);
-    player.go("oddo");
-    player.go("o");
+    player.go("odd");
+    for (int press = 0; press < 2; press++) game.tap(key::enter), game.frames(20);
     EXPECT_TRUE(in_room("Menu")) << "the question must not be answered by the press that asked it";
     game.frames(60);
     player.go("lo");
@@ -193,7 +193,7 @@ TEST(first_minutes, a_new_game_starts_from_nothing_but_keeps_the_options) {
     EXPECT_TRUE(save.vehicles.empty()) << "old cars come back";
 }
 
-TEST(first_minutes, the_first_game_keeps_the_options_and_needs_a_name) {
+TEST(first_minutes, the_first_game_keeps_the_options_and_who_types_nothing_has_a_name) {
     headless game{"Menu"};
     LoadGame();
     frontend.music = 0.9, frontend.mph = 1;
@@ -209,7 +209,8 @@ TEST(first_minutes, the_first_game_keeps_the_options_and_needs_a_name) {
     EXPECT_FALSE(world.print_mode);
     player.go("odddo");
     game.frames(30);
-    EXPECT_FALSE(frontend.criou_personagem);
+    EXPECT_TRUE(frontend.criou_personagem);
+    EXPECT_EQ(frontend.user, "user");
 }
 
 TEST(first_minutes, a_touch_on_the_name_traps_nobody_who_cannot_type) {

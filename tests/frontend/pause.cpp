@@ -54,7 +54,7 @@ TEST(pause, leaving_a_race_costs_what_losing_it_costs) {
             each.happens();
             game.press({key::escape, key::right});
             if (home) game.press({key::right, key::right});
-            game.press({key::enter});
+            game.tap(key::enter), game.frames(10);
             int expected = home ? each.home : each.restart;
             EXPECT_EQ(race.derrotas, expected == money);
             EXPECT_EQ(world.cash < 50000, expected == money);

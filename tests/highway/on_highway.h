@@ -46,7 +46,7 @@ struct on_highway : street {
     }
     bool phone_comes() {
         bool came = until([] { return driving.phone; }, 60);
-        frames(40 + until_read);
+        frames(120 + until_read);  // what drives the car chooses nothing for two seconds
         return came;
     }
 

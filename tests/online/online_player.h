@@ -23,7 +23,7 @@ struct online_player : street {
 
     void enter(const char* room) {
         go_to_room(room);
-        frames(40);
+        frames(until_curtain_is_open);
     }
     bool sees(const char* text, double seconds = 10) {
         return until([&] { return shows(text); }, seconds);

@@ -93,6 +93,8 @@ TEST(arcade, a_coin_pays_a_dollar_and_numbers_are_bounded) {
 TEST(arcade, stands_still_until_a_direction_has_been_chosen) {
     at_the_bar game{"Fliperama"};
     game.practise();
+    empty_space();
+    arcade.points = 0;
     on_the_ship<seta>();
     game.frames(2);
     game.keys({key::enter});  // no arrow is highlighted

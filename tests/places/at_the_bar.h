@@ -36,9 +36,9 @@ struct at_the_bar : headless {
 
     void bet_300() {
         keys({key::up, key::right, key::enter, key::enter, key::enter, key::left, key::left, key::enter});
-        wait(until_read);
+        wait(until_guarded);
     }
-    void practise() { keys({key::down, key::right, key::enter}), wait(until_read); }
+    void practise() { keys({key::down, key::right, key::enter}), wait(until_guarded); }
 };
 
 }  // namespace tavrelo

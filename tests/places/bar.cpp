@@ -64,7 +64,7 @@ TEST(bar_owner, sells_to_those_who_can_pay) {
     }
 }
 
-TEST(bar_owner, tells_twenty_letters_a_second_and_goes_on_where_he_was) {
+TEST(bar_owner, tells_twenty_letters_a_second_and_lets_nobody_miss_the_end) {
     for (double dt : frame_rates) {
         at_the_bar game{"Bar", dt};
         game.keys({key::right, key::enter});
@@ -72,10 +72,10 @@ TEST(bar_owner, tells_twenty_letters_a_second_and_goes_on_where_he_was) {
         game.wait(61);
         EXPECT_TRUE(game.shows("More boost ain't alw"));
         EXPECT_FALSE(game.shows("More boost ain't alwa"));
-        game.keys({key::escape});
-        EXPECT_FALSE(places.vezirori || frontend.esc);
-        game.keys({key::enter, key::space});
+        game.keys({key::escape, key::escape});
         EXPECT_TRUE(game.shows("efficiency it loses."));
+        game.wait(until_read), game.keys({key::escape});
+        EXPECT_FALSE(places.vezirori || frontend.esc);
     }
 }
 

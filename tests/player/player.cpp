@@ -127,7 +127,7 @@ TEST(player_car, that_is_impounded_can_be_bought_back) {
     EXPECT_FALSE(game.shows(sprite{"spr_100f"}));
 
     world.cash = fee;
-    game.frames(until_read);
+    game.frames(until_curtain_is_open + until_read);
     const drawn_text* button = game.find("RECLAIM");
     ASSERT_TRUE(button);
     game.click(button->x + 5, button->y + 5);

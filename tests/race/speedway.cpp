@@ -24,9 +24,9 @@ struct speedway : street {
         if (id >= 0) world.*championships[id].registration = camp_entered;
         world.camp_correndo = id;
         go_to_room("Autodromo");
-        frames(until_curtain_is_open / 3, 3);
+        frames(until_curtain_is_open / 3 + 2, 3);
     }
-    void confirm() { tap(key::enter), frames(30, 3); }
+    void confirm() { tap(key::enter), frames(40, 3); }
     void run_stage(bool won) { confirm(), decide(*this, won); }
     void press_on(std::string_view label) {
         auto place = place_of(label);

@@ -106,7 +106,7 @@ struct street : headless {
         tap(key::right), frames(until_read), tap(key::enter), frames(5);
         const bool refused = shows("OPTION NOT AVAILABLE");
         if (refused) tap(key::escape);
-        frames(60);
+        frames(60 + until_read);
         return refused;
     }
     bool race_to_the_end(double shift_at = 0.8) {

@@ -27,7 +27,7 @@ struct night_out : street {
         frames(60);
     }
     void to_the_talk() {
-        tap('9'), tap('0');
+        tap('9'), frames(2 * until_curtain_is_open), tap('0');
         ASSERT_TRUE(until([] { return story.cutsene == scene::first_line; }, 40));
     }
     void wait_for_prompt() {

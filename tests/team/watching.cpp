@@ -123,7 +123,7 @@ TEST(team, watching_gives_no_more_races_than_waiting) {
         spectator game{on_the_street};
         for (int round = 0; round < 5; round++) {
             if (to_the_end) qrbn_watch_finish(true);
-            game.frames(30), game.tap(key::escape), game.frames(30);
+            game.frames(until_curtain_is_open), game.tap(key::escape), game.frames(30);
             ASSERT_TRUE(in_room("Quorbin"));
             if (round == 4) break;
             qrbn_watch_start(0);

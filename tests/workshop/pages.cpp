@@ -101,7 +101,7 @@ TEST(workshop_pages, the_catalogue_follows_the_pointer) {
     game.frames(40);
     game.clicks({{640, 80}});
     EXPECT_TRUE(game.shows("Do you want to buy Exhaust 4\nfor $550"));
-    game.clicks({{790, 325}, {640, 80}}), game.frames(10), game.clicks({{490, 325}});
+    for (point each : {point{790, 325}, {640, 80}, {490, 325}}) game.frames(until_read), game.clicks({each});
     EXPECT_EQ(game.owned().escape, 3);
     EXPECT_EQ(world.cash, 9450);
 }
