@@ -69,12 +69,14 @@ void decal_page::take_in(const answer& picked) {
 }
 
 void decal_page::run(fitting& car, bool owns_selected, object& asker) {
-    if (_deleting.is_open()) return ask_before_deleting(car.shown.plot_filename);
-    if (owns_selected || shows_imported()) run_editor(car);
-    if (shows_imported()) run_folder(car, asker);
+    const bool asks = _deleting.is_open();
+    if (asks) ask_before_deleting(car.shown.plot_filename);
+    if (!asks && (owns_selected || shows_imported())) run_editor(car);
+    if (!asks && shows_imported()) run_folder(car, asker);
     // Whenever the folder is read, the file that is tried on may be gone.
     if (car.shown.plot_index == own_picture && !std::ranges::binary_search(plot_imported(), car.shown.plot_filename))
         car.shown.plot_index = no_decal;
+    if (asks) return;
     if (take_next_tab({165, 332})) plot_type = shows_imported() ? built_in : imported;
     if (page_tab({65, 200, 265, 250}, plot_text::plotagens(), plot_type == built_in)) plot_type = built_in;
     if (page_tab({65, 260, 265, 310}, plot_text::importar(), plot_type == imported)) plot_type = imported, _grid = {};
