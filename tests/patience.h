@@ -1,11 +1,12 @@
-// For how many frames the hands of a player rest who wants his next press to count.
+// For how many frames a player's hands rest before a press that is to count.
 #pragma once
 #include "frame/press_guard.h"
 
 namespace tavrelo {
 
-constexpr int until_curtain_is_open = 42;                  // in a new room
-constexpr int until_guarded = int(press_guard::moment) + 1;
-constexpr int until_read = until_guarded + 10;  // on a plate that has to grow first
+constexpr int until_curtain_is_open = 42;  // in a new room
+constexpr int until_heard = int(press_guard::moment) + 1;
+constexpr int until_read = until_heard + 10;           // on a plate, which has to grow first
+constexpr int until_result_is_read = until_read + 40;  // of a race; the phone has to slide in first
 
 }  // namespace tavrelo

@@ -199,7 +199,7 @@ TEST(police, impound_the_car_until_it_is_bought_back) {
 
         const double left = world.cash - PatioValor(game.car());
         first<garage_vehicles>()->open();
-        game.frames(20);
+        game.frames(until_read);
         if (reclaim == button{key::left_click})
             game.tap(game.place_of("RECLAIM [R]")->x, game.place_of("RECLAIM [R]")->y);
         else game.tap(reclaim);

@@ -164,7 +164,7 @@ TEST_F(fitting, nothing_moves_when_the_game_is_broken_off) {
         [&] { game.click(1150, 38); },
         [&] { game.tap(key::escape); },
         [&] { game.tap(pad::b); },
-        [&] { go_to_room("Garage"); },
+        [&] { go_to_room("Garage"), game.frames(until_curtain_is_open); },
         [&] { select_car(1), game.skip(), select_car(0); },
         [&] { std::swap(parts.inventory[0], parts.inventory[5]), game.skip(), inventory_organizar(); },
     };
@@ -209,7 +209,7 @@ TEST_F(fitting, from_the_bag_into_the_car_that_stands_there) {
         point at = inventory_ui_object::slot_area(slot).middle();
         game.click(at.x, at.y), game.frames(40);
         at = first<inventory_ui_object>()->use_button().middle();
-        game.click(at.x, at.y), game.frames(21);
+        game.click(at.x, at.y), game.frames(until_read);
         EXPECT_FALSE(hub.inventory_ui);
         EXPECT_TRUE(game.shows("0/"));
         game.skip();
@@ -251,7 +251,7 @@ TEST(bought_parts, make_the_next_drive_quicker) {
     DeliveryCheckArrivals(), game.frames(2);
     game.click(950, 566), game.frames(400), game.tap(key::enter), game.frames(2);
     for (int slot : {1, 0}) {
-        inventory_use_item(slot), game.frames(21);
+        inventory_use_item(slot), game.frames(until_read);
         game.click(1150, 118), game.frames(100);
     }
     EXPECT_LT(frames_to_100(), 0.97 * before);

@@ -68,7 +68,7 @@ TEST(lobby_race, two_games_find_each_other_chat_race_and_agree_on_the_winner) {
             game.into_first();
             finish(game, true, "Ana:");
             EXPECT_EQ(first<online_opponent>()->carro, 2);
-            game.frames(until_read), game.tap(key::enter);
+            game.frames(until_result_is_read), game.tap(key::enter);
             ASSERT_TRUE(game.arrives_in("Online_Lobby")) << "a start is followed once";
             EXPECT_TRUE(game.sees("The host has left", 60));
             EXPECT_LT(world.hour, 14 * 3600);

@@ -79,7 +79,7 @@ TEST(ranked_race, two_games_are_matched_race_and_see_their_points_change) {
         EXPECT_EQ(world.cash > cash, wins);
         EXPECT_GE(world.cash, cash);
         EXPECT_EQ(game.shows("Pix"), wins);
-        game.frames(until_read), game.tap(key::enter);
+        game.frames(until_result_is_read), game.tap(key::enter);
         ASSERT_TRUE(game.arrives_in("Online"));
         EXPECT_TRUE(game.sees(wins ? "(1025) - Silver II" : "(988) - Silver I"));
     };

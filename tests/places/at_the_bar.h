@@ -19,7 +19,7 @@ struct at_the_bar : headless {
     explicit at_the_bar(const char* room, double dt = 1) : headless{room}, dt{dt} {
         frontend.criou_personagem = 1;
         world.cash = 5000;
-        wait(until_curtain_is_open + until_read);
+        wait(until_curtain_is_open + until_heard);
     }
 
     void wait(double sixtieths) { frames(int(sixtieths / dt), dt); }
@@ -36,9 +36,9 @@ struct at_the_bar : headless {
 
     void bet_300() {
         keys({key::up, key::right, key::enter, key::enter, key::enter, key::left, key::left, key::enter});
-        wait(until_guarded);
+        wait(until_heard);
     }
-    void practise() { keys({key::down, key::right, key::enter}), wait(until_guarded); }
+    void practise() { keys({key::down, key::right, key::enter}), wait(until_heard); }
 };
 
 }  // namespace tavrelo

@@ -49,7 +49,7 @@ TEST(race, is_set_up_run_paid_and_left_with_keys_and_with_a_pad) {
         ASSERT_TRUE(game.until([] { return race.showtime == racing; }, 6));
         game.into_first();
         ASSERT_TRUE(game.flat_out([] { return driving.phone; }));
-        game.frames(40 + until_read);
+        game.frames(until_result_is_read);
         EXPECT_EQ(world.cash, 35500 + 601);
         EXPECT_EQ(race.vitorias + street::car().vitoria_car, 2);
         EXPECT_TRUE(game.shows("sent you a Pix of $601") && game.shows("60' ft") && game.shows("0 a 100"));
@@ -227,7 +227,7 @@ TEST(race, a_car_lost_in_a_bet_takes_nothing_of_another_with_it) {
         game.flat_out([] { return driving.kmh > 60; });
         first<ia_car>()->x = first<judge>()->x;
         ASSERT_TRUE(game.until([] { return driving.phone; }, 20));
-        game.frames(40 + until_read);
+        game.frames(until_result_is_read);
         EXPECT_FALSE(game.shows("RETRY"));
         EXPECT_TRUE(game.refuses_restart());
         game.tap(key::enter);

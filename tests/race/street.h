@@ -127,7 +127,7 @@ inline void decide(street& game, bool won) {
     game.press('S');
     game.until([] { return driving.phone; }, 10);
     game.release('S');
-    game.frames(40 + until_read);
+    game.frames(until_result_is_read);
 }
 
 }  // namespace tavrelo

@@ -41,7 +41,7 @@ struct night_out : street {
         if (to_win) first<ia_car>()->car.engine = false;
         else ASSERT_TRUE(until([] { return race.lose; }));
         ASSERT_TRUE(flat_out([] { return driving.phone == 1; }));
-        frames(30);
+        frames(until_result_is_read);
         EXPECT_TRUE(shows("Diduzuz:") && shows("402m"));
         EXPECT_EQ(race.lose, !to_win);
         tap(key::enter);
