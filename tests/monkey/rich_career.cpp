@@ -71,7 +71,7 @@ void have_a_rich_career() {
 }
 
 void come_to(headless& game, const std::string& room) {
-    go_to_room("Garage"), game.frames(3);  // there a car gets what it lacks
+    go_to_room("Garage"), game.frames(until_curtain_is_open);  // there a car gets what it lacks
     world.rodovia_mode = highway_mode(random_int(0, int(highway_mode::to_the_beach)));
     if (chance(50)) race.race_config = 1, race.dist_prev = random_int(1, 4);
     if (room == "Autodromo"_room && chance(50)) {

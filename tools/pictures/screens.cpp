@@ -280,7 +280,7 @@ std::vector<screen> on_the_road() {
     const way under_way = [](visitor& game) {
         game.wait_for_green(), game.flat_out([] { return driving.kmh > 70; }), game.press('W');
     };
-    const way raced = [](visitor& game) { game.race_to_the_end(), game.wait(60); };
+    const way raced = [](visitor& game) { game.race_to_the_end(), game.wait(until_result_is_read); };
     const way cup = set(world.camp_correndo, 2) + again;
     auto highway_for = [](highway_mode mode) { return set(world.rodovia_mode, mode) + again; };
     const way flashed = [](visitor& game) {
@@ -305,7 +305,7 @@ std::vector<screen> on_the_road() {
         {"Praia", "race", at_the_line + under_way},
         {"Avenida", "camera", with_unit + with_pad + highway_for(highway_mode::speed_camera)},
         {"Avenida", "unit", with_unit + running + set(ecu.menuvk, unit_page::menu)},
-        {"Avenida", "ticket", highway_for(highway_mode::speed_camera) + flashed + wait(30)},
+        {"Avenida", "ticket", highway_for(highway_mode::speed_camera) + flashed + wait(until_result_is_read)},
         {"Avenida", "duel", highway_for(highway_mode::duel)},
         {"Avenida", "chase", highway_for(highway_mode::to_the_beach) + set(highway.qtd_fuga, 50) + set(ai.fuga, 1)},
         {"Cutsene_Rua", "talk", talk},

@@ -13,7 +13,7 @@ namespace tavrelo {
 struct visitor : street {
     visitor(const std::string& room, int language, int hour);
 
-    void wait(int frames = 30);  // draws none of them
+    void wait(int frames = until_read);  // draws none of them
     void enter(std::string_view room);
     void enter() { enter(room_); }  // once more, after something has changed that the room asks for at its start
 
