@@ -34,7 +34,7 @@ struct parts_store : shop {
     double _venture_buy_alpha = 0;
     RezovevCart _cart;
     bool _cart_open = false;
-    press_guard _emptying;  // of the cart: by paying, clearing, or line by line
+    press_guard _emptying;  // of the cart: by paying or clearing
 
     static bool counted(int categoria);
     void draw_confirmation();

@@ -193,7 +193,7 @@ void parts_store::draw_cart_lines() {
                       white, {.h = halign::left, .width = 340});
         write_on_page(remove.left - 10, y, dollars(line->preco), 0.78, mint, {.h = halign::right, .width = 105});
         write_on_page(remove.middle().x, y, "X", 0.9, hovers(remove) ? white : orange, {.face = &Montserrat});
-        if (pays(_emptying, remove)) removed = line;
+        if (clicked(remove)) removed = line;
     }
     if (removed != lines.end()) lines.erase(removed);
 }

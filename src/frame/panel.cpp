@@ -101,9 +101,9 @@ void draw_pad_hint(sprite button, point place, double alpha) {
 
 bool notice_button(double x, double y, std::string_view label) {
     static press_guard reading;  // there is one notice at a time
-    reading.waits();
+    const bool listens = !reading.waits();
     draw_button(point{x, y}, label, button_look::selected, reading.clarity());
-    return reading.accepts(take_click(button_area(x, y)) | take_confirm() | take_back());
+    return (take_click(button_area(x, y)) | take_confirm() | take_back()) && listens;
 }
 
 }  // namespace tavrelo

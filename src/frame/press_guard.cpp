@@ -27,13 +27,13 @@ struct {
 bool press_guard::is_shown() const { return frame_number() - _called <= 1; }
 
 void press_guard::restart() {
-    _wait = moment;
+    _wait = moment, _shown = 0;
     _called = frame_number();
 }
 
 bool press_guard::waits() {
     if (!is_shown() || rest_is_taken()) restart();
-    if (_called != frame_number()) _wait = approach(_wait, 0, frame.dt);
+    if (_called != frame_number()) _wait = approach(_wait, 0, frame.dt), _shown += frame.dt;
     _called = frame_number();
     return _wait > 0;
 }
@@ -44,9 +44,20 @@ bool press_guard::accepts(bool press) {
     return press && waited;
 }
 
-bool press_guard::swallows_presses(bool going_back_too) {
+bool press_guard::swallows_presses() {
     if (!waits()) return false;
-    if (take_confirm() | take(key::left_click) | (going_back_too && take_back())) restart();
+    take_confirm(), take(key::left_click);
+    return true;
+}
+
+bool press_guard::outlasts_presses() {
+    return waits() && holds_back(take_confirm() | take_back() | take(key::left_click));
+}
+
+bool press_guard::holds_back(bool press) {
+    constexpr double at_most = 180;  // frames
+    if (!waits()) return false;
+    if (press && _shown < at_most) _wait = moment;
     return true;
 }
 

@@ -13,14 +13,19 @@ namespace tavrelo {
 
 class press_guard {
   public:
-    // Frames for which nothing is heard after the button has come, or after a press that came too early. Half a second
-    // may lie between the two of a double click.
+    // Frames for which nothing is heard after the button has come. Half a second may lie between the two of a double
+    // click.
     static constexpr double moment = 36;
 
+    // For what costs: a press that comes too early starts the wait anew, and so does one that counts.
     bool accepts(bool press);
-    // For a page or a game that a press has begun: true for as long as the guard takes all clicks and confirming
-    // presses. Where the page was paid for, going back waits too.
-    bool swallows_presses(bool going_back_too = false);
+    // For a page or a game that a press has begun: true while it takes all clicks and confirming presses.
+    bool swallows_presses();
+    // For what comes by itself or was paid for: the same, but going back waits, too, and a row of presses keeps it
+    // there.
+    bool outlasts_presses();
+    // True while it waits. A press meanwhile starts the wait anew, though not for ever.
+    bool holds_back(bool press);
     void restart();  // another button has come to lie in its place
 
     bool waits();
@@ -29,7 +34,7 @@ class press_guard {
     bool is_shown() const;  // it has been called in this frame or the last
 
   private:
-    double _wait = 0;  // frames
+    double _wait = 0, _shown = 0;  // frames: still to wait, and since it came
     long _called = -2;
 };
 

@@ -64,7 +64,7 @@ reply question::listen(const box& yes, const box& no, bool has_pointer) {
 
     // Any other no may be the echo of the opening press, and would send the question away unread.
     if (take_back() || (said == reply::no && _chosen_by_keys)) said = reply::no;
-    else if (!_guard.accepts(said != reply::none)) return reply::none;
+    else if (said == reply::no ? _guard.holds_back(true) : !_guard.accepts(said == reply::yes)) return reply::none;
     close();
     return _selected = said;
 }

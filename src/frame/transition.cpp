@@ -21,7 +21,7 @@ void change_room(std::string_view destiny) {
 
 bool leaving_room() { return frame.transition_active == curtain_closing; }
 
-bool behind_curtain() { return leaving_room() || frame.transition_active == curtain_opening; }
+bool behind_curtain() { return first<transicao>() && (leaving_room() || frame.transition_active == curtain_opening); }
 
 void transicao::created() {
     frame.transition_destiny.clear();

@@ -40,11 +40,12 @@ void language::created() {
 
 void language::step() {
     if (leaving_room()) return;
-    if (_language == 0) flags_seen.waits(), move_by_keys();
+    if (_language == 0) move_by_keys();
+    flags_seen.outlasts_presses();
     box area{x - 115, y - 80, x + 115, y + 115};  // with its name
     if (points_at(area)) frontend.language_selected = _language;
     if (frontend.language_selected != _language) return;
-    if (!flags_seen.accepts(take_confirm() | take(pad::start) | take_click(area))) return;
+    if (!take_confirm() && !take(pad::start) && !take_click(area)) return;
     definiu_idioma = _language;
     change_room("Menu");
 }

@@ -56,7 +56,7 @@ void menu_jogar::move(int steps) {
 }
 
 void menu_jogar::choose(bool by_click) {
-    if (!_arriving.accepts(true) && !_has_chosen) return;
+    if (_arriving.waits() && !_has_chosen) return;
     const text8* chosen = entries()[selected_option];
     if (chosen == &free_mode) {
         begin_free_mode(by_click);

@@ -61,7 +61,8 @@ bool encomenda::interrupted() const {
 void encomenda::step() {
     if (interrupted()) return;
     _age += frame.dt / 60;
-    if (_anim_state == done && _looking.accepts(take_key_or_click() || take(pressed_pad()))) {
+    if (_anim_state == done) _looking.waits();
+    if (_anim_state == done && (take_key_or_click() || take(pressed_pad())) && !_looking.waits()) {
         SaveGame();
         return leave(180);
     }

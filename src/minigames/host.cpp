@@ -101,8 +101,9 @@ void minigame_object::play() {
         return;
     }
     if (clicked(cancel_button) || take_any({key::escape, key::backspace, pad::b})) return remove();
+    const bool skips = skipping_.accepts(clicked(skip_button()) || take(pad::select));
     if (beginning_.swallows_presses()) return;
-    if (clicked(skip_button()) || take(pad::select)) {
+    if (skips) {
         if (!skip_offered()) return;
         game_->win();
         return finish(value_skip);

@@ -38,6 +38,7 @@ struct minigame_object : object {
     std::unique_ptr<fitting_game> game_;
     int car_ = -1;           // the one that the game began with: its place in the list,
     std::string plate_;      // and how it is known should the list change
+    press_guard skipping_;   // costs, and asks nothing
     press_guard beginning_;  // the press that began it is no move, nor is its echo
 };
 

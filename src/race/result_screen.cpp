@@ -164,7 +164,7 @@ void result_screen::draw_ways(point middle) {
     const int ways = int(look_->ways.size()), buttons = ways + look_->rivals_car;
     _hands_at_wheel = approach(_hands_at_wheel, 0, frame.dt);
     if (_phone_y > 8 || (_hands_at_wheel > 0 && driving_control_pressed())) _reading.restart();
-    _reading.swallows_presses(true);
+    _reading.outlasts_presses();
     if (int step = take_right() - take_left()) {
         sel_btn = std::clamp(sel_btn + step, 0, buttons - 1);
         play_audio("snd_clock");

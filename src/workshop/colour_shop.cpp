@@ -153,7 +153,8 @@ void colour_shop::run_palette(fitting& car) {
 
     draw_page_button(lower_strip(palette_buy), buy_label(), for_sale(car, color_padrao_selecionada));
     draw_page_button(lower_strip(palette_cancel), cancel_label());
-    if (take_click(palette_buy) || take_page_confirm()) buy(car, color_padrao_selecionada, palette_price);
+    if (_buying.accepts(take_click(palette_buy) | take_page_confirm()))
+        buy(car, color_padrao_selecionada, palette_price);
     if (take_click(palette_cancel)) cancel(car);
 }
 
@@ -167,7 +168,7 @@ void colour_shop::run_rgb(fitting& car) {
     draw_box(sample, faded, 0.6, 1.5, 10);
 
     bool clicked = page_button({832, 140, 972, 185}, buy_label(), for_sale(car, _fields.colour()));
-    if (clicked || take_any({key::enter, key::space})) {
+    if (_buying.accepts(clicked | take_any({key::enter, key::space}))) {
         _fields.end();
         buy(car, _fields.colour(), rgb_price);
     }
@@ -189,7 +190,7 @@ void colour_shop::run_tint_opacity(fitting& car) {
     bool cancels_colour = color_type == standards && palette_cancel.contains(pointer());
     bool clicked = pressed(key::left_click) && slider_apply.contains(pointer()) && !cancels_colour;
     bool wanted = clicked || pressed(key::enter) || pressed(key::space) || pressed(pad::a);
-    if (wanted && changed && affordable && car.ready()) {
+    if (wanted && !_buying.waits() && changed && affordable && car.ready()) {
         car.keep({&CarData::a_insufilm});
         world.cash -= opacity_price;
         play_audio("snd_money");

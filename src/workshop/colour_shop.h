@@ -1,6 +1,7 @@
 // The five pages that sell a colour: for body, windows, headlights, neon and wheels. They are one shop, which keeps
 // its tab from page to page. Each opens on the colour that the car has, and that one is not for sale.
 #pragma once
+#include "frame/press_guard.h"
 #include "workshop/fitting.h"
 #include "workshop/page_controls.h"
 #include "workshop/rgb_fields.h"
@@ -35,6 +36,7 @@ class colour_shop {
     color color_padrao_selecionada = black;  // what the palette's BUY buys
     rgb_fields _fields;
     page_slider _slider;
+    press_guard _buying;
 };
 
 }  // namespace tavrelo

@@ -93,7 +93,6 @@ void vude_counter::run_catalogue_page() {
 
 void vude_counter::run_other_page() {
     if (!first<dinheiro_insu>()) {
-        _arriving.swallows_presses();
         if (workshop.vude_peca == vude_page::suspension) _suspension.run(car);
         else _colours.run(car);
     }

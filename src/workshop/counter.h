@@ -30,7 +30,6 @@ struct vude_counter : object {
     bool exit_clicked() const;
 
     flyers _flyers;
-    press_guard _arriving;                 // at a page that sells without asking
     std::optional<vude_pecas> _catalogue;  // on the pages that have one
     look_switches _switches;
     exhaust_editor _exhaust;

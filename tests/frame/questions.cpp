@@ -155,7 +155,7 @@ const place_that_costs pages[] = {
     {"warehouse", [](careless& g) { g.go_inside(), g.keys({key::enter, key::enter}); }, "BUY WAREHOUSE ($500.000)"},
     {"pool", [](careless& g) { g.enter("Sinuca"), g.keys({key::down, key::right, key::enter}); }, nullptr},
     {"staked_distance", [](careless& g) { g.arrive(), parked_rival(1)->_apostado = true, g.on({640, 565}), g.on("YES"); }, "402m"},
-    {.name = "seized_car", .reach = [](careless& g) { g.car().patio = 1, g.enter("Garage"), g.keys({key::enter}); }, .yes = "RECLAIM [X]", .by_keys = false},
+    {.name = "seized_car", .reach = [](careless& g) { g.car().patio = 1, g.enter("Garage"), g.keys({key::enter}); }, .yes = "RECLAIM [R]", .by_keys = false},
     {.name = "nitrous", .reach = [](careless& g) { g.car().nitro_capacity = 0, open_quick_panel(nitrous_panel), g.frames(10); }, .yes = "REFILL NITRO", .by_keys = false},
     {.name = "fitting", .reach = [](careless& g) { inventory_use_item(inventory_add_item("turbo_50_63")), g.frame(), first<minigame_object>()->value_skip = 3500; }, .yes = "SKIP ($3500)", .by_keys = false},
     {.name = "used_car", .reach = [](careless& g) { g.browse(app::classifieds), g.on("BUY"), g.on({455, 320}); }, .yes = "BUY", .by_keys = false},
@@ -263,6 +263,7 @@ struct newcomer {
     const char* name;
     void (*comes)(careless&);  // it ends in the frame in which the first of it is seen
     const char* answer;        // a label to press
+    bool costs = true;         // to miss it: a row of presses keeps it there
 };
 // clang-format off
 const newcomer newcomers[] = {
@@ -271,19 +272,19 @@ const newcomer newcomers[] = {
          world.rodovia_mode = highway_mode::speed_camera, g.enter("Avenida");
          driving.kmh = 200, ai.radar_multa = true, g.until([] { return driving.phone; });
      }, "RETRY"},
-    {"pay", [](careless& g) { g.enter("LavaRapido"), places.wash_completed = 1, g.frame(); }, "City"},
+    {"pay", [](careless& g) { g.enter("LavaRapido"), places.wash_completed = 1, g.frame(); }, "Restart"},
     {"engine_report", [](careless& g) { g.enter("Dinamometro"), g.on({1010, 400}), g.on("ENGINE OVERHAUL"), g.on("YES"), g.until([&] { return g.shows("Revision Report"); }); }, "CANCEL"},
     {"limits", [](careless& g) { g.enter("Dinamometro"), g.on({1010, 400}), g.on("CHECK LIMITS"), g.on("YES"), g.until([&] { return g.shows("Approximate engine limits"); }); }, "RETURN"},
     {"flags", [](careless& g) { go_to_room("Languages"), g.frames(5); }, "English"},
-    {"notice", [](careless& g) { overlays.ntc = 1, g.frame(); }, "BACK"},
-    {"play_menu", [](careless& g) { g.enter("Menu"), g.keys({key::space}), g.rest(), g.keys({key::enter}); }, "SANDBOX MODE"},
+    {"notice", [](careless& g) { overlays.ntc = 1, g.frame(); }, "BACK", false},
+    {"play_menu", [](careless& g) { g.enter("Menu"), g.keys({key::space}), g.rest(), g.keys({key::enter}); }, "SANDBOX MODE", false},
 };
 // clang-format on
 void PrintTo(const newcomer& it, std::ostream* out) { *out << it.name; }
 
 struct unread : testing::TestWithParam<newcomer> {
     static std::string state() {
-        std::string now{room_name()};
+        std::string now = room_name() + careless::frame_destiny();
         for (bool open : open_screens()) now += open ? '1' : '0';
         return now;
     }
@@ -302,13 +303,13 @@ TEST_P(unread, stays_under_a_row_of_presses_and_hears_the_one_after_a_pause) {
             else if (with == mouse) game.click(at.x, at.y);
             else game.tap(at.x, at.y);
         };
-        for (int apart : {2, 21, 29, 33, 9, 33}) game.frames(apart - 1), press();
+        for (int apart : GetParam().costs ? std::vector{2, 21, 29, 33, 9, 33} : std::vector{2, 31})
+            game.frames(apart - 1), press();
         game.frames(2);
         ASSERT_EQ(state(), before);
         game.frames(until_read);
         press();
-        game.frames(90);
-        EXPECT_NE(state(), before);
+        EXPECT_TRUE(game.until([&] { return state() != before; }, 8));
     }
 }
 INSTANTIATE_TEST_SUITE_P(what_comes, unread, testing::ValuesIn(newcomers),

@@ -161,7 +161,7 @@ TEST_F(bag, the_junkyard_pays_once_for_what_the_player_agrees_to_sell) {
     press(key::escape);
     EXPECT_EQ(world.cash, before);
     click(counter.use_button());
-    click(common_part(window::yes_button, window::slot_area(20)));
+    click(common_part(window::yes_button, window::slot_area(12)));
 
     world.cash = 0, parts = {};
     LoadGame();

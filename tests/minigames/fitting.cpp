@@ -128,6 +128,7 @@ TEST_F(fitting, what_does_not_suit_the_car_begins_no_game) {
                                                   {"motor_7", 100, 5, 0, "GO TO VUDE'S WORKSHOP"}}) {
         parts.inventory = {};
         car.motor = motor, car.velkarotech = unit;
+        game.frames(200);  // what was said before is gone
         game.use(item, value);
         EXPECT_FALSE(game.playing()) << item;
         EXPECT_EQ(game.bag(), (items{{item, value}}));

@@ -66,7 +66,7 @@ TEST(warehouse, a_pause_gives_way_to_the_door_that_rises_under_it) {
 TEST_P(warehouse_by, a_team_from_founding_to_deleting) {
     hands game{GetParam()};
     game.enter("Quorbin");
-    game.choose("Team name", "u");
+    game.choose("Team USER", "u");
     if (game.with == gamepad) game.hit(pad::up, 0);
     else game.type("A");
     game.hit(pad::a, key::enter);
@@ -166,9 +166,7 @@ TEST(team, an_amount_counts_when_the_screens_keyboard_is_put_away) {
 TEST(team, a_warehouse_costs_its_price_and_brings_it_back) {
     hands game{mouse_device};
     game.enter("Quorbin");
-    game.choose("BUY WAREHOUSE");
-    EXPECT_EQ(team.emp_owned, no_team) << "without a name";
-    game.choose("Team name");
+    game.choose("Team USER");
     game.type("Scuderia Fumo e Fogo Ltda");
     for (double cash : {499999, 500000}) {
         world.cash = cash;

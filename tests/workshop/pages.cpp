@@ -131,7 +131,7 @@ TEST(workshop_pages, a_pad_alone_buys_neon_and_one_axle_and_places_the_smoke) {
     CarData& car = game.owned();
     car.escape = 2;
     game.open(vude_page::neon);
-    push(pad::right_y, 10);
+    push(pad::right_y, 100);
     game.keys({pad::down, pad::a}), game.frames(60), game.keys({pad::b});
     EXPECT_EQ(car.corneon, rgb(255, 255, 0));
     EXPECT_NEAR(car.neon, 0.4, 1e-9);

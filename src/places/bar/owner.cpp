@@ -194,9 +194,10 @@ void vezirori_object::show_tip() {
         if (take_confirm() | take_back() | take(key::left_click)) vezirori_text_index = double(tip.size());
         return;
     }
+    _reading.outlasts_presses();
     const bool got_it = choice({70, 648, 300, 686}, owner_says::got_it(), button_look::selected) | take_confirm();
     const bool goes = take_back();
-    if (!_reading.accepts(got_it || goes)) return;
+    if (!got_it && !goes) return;
     vezirori_dialogo = 0;
     vezirori_option = nothing;
     if (goes) places.vezirori = 0;

@@ -143,7 +143,7 @@ void lavarapido::step() {
 // Not while the hands still scrub.
 bool lavarapido::pay_is_read() {
     if (_scaleui_pause < 0.8 * open_width) _reading.restart();
-    return !_reading.swallows_presses(true);
+    return !_reading.outlasts_presses();
 }
 
 void lavarapido::draw() {

@@ -40,7 +40,7 @@ void service_page::draw() {
     if (leaving() || dyno_screens_wait()) return;
     if (_plate.fade == 0 && !_sure.is_open()) {
         if (!at_rest()) _reading.restart();
-        if (!_reading.swallows_presses(true)) listen();
+        if (!_reading.outlasts_presses()) listen();
         return;
     }
 

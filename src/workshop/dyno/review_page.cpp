@@ -65,7 +65,7 @@ class review_page : public service_page {
         .done{"CONSERTO CONCLUÍDO!", "REPAIR COMPLETE!", "¡REPARACIÓN COMPLETA!", "RIPARAZIONE COMPLETATA!",
               "RÉPARATION TERMINÉE !", "维修完成！", "РЕМОНТ ЗАВЕРШЁН!", "修理完了！"}};
 
-    side_button vude_opcao_conserto = job_button;
+    side_button vude_opcao_conserto = repair_cost() > 0 ? job_button : leave_button;
 
     void show() override {
         auto health = healths();
