@@ -296,6 +296,7 @@ struct console : application {
             draw_text(left, y, _imput_log[first], how);
             y += text_height(_imput_log[first], how);
         }
+        _keyboard.place({left, y, left + width, y + 2 * row});
         const char* cursor = cursor_is_lit() ? "_" : "";
         draw_text_t_color(left, y + row, "> " + _imput_text + cursor, 1.3 * size, 1.3 * size, 0, white,
                           {.face = how.face, .h = halign::left, .width = width});

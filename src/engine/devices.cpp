@@ -7,6 +7,7 @@
 #include <array>
 #include <utility>
 
+#include "engine/draw_list.h"
 #include "engine/log.h"
 #include "engine/screen.h"
 
@@ -15,6 +16,7 @@ namespace tavrelo {
 namespace {
 
 std::optional<bool> made_up_keyboard;
+bool keys_type_digits = false;
 
 struct key_code {
     SDL_Keycode symbol;
@@ -79,6 +81,16 @@ button code_of(const SDL_Keysym& pressed) {
     if (place >= SDL_SCANCODE_A && place <= SDL_SCANCODE_Z) return place - SDL_SCANCODE_A + 'A';
     if (place >= SDL_SCANCODE_1 && place <= SDL_SCANCODE_9) return place - SDL_SCANCODE_1 + '1';
     return place == SDL_SCANCODE_0 ? '0' : 0;
+}
+
+// Digits are where they are on every keyboard, whether it wants Shift for them or not.
+std::string_view digit_of(const SDL_Keysym& pressed) {
+    constexpr std::string_view digits = "1234567890";
+    for (SDL_Scancode first : {SDL_SCANCODE_1, SDL_SCANCODE_KP_1})
+        if (pressed.scancode >= first && pressed.scancode < first + 10)
+            return digits.substr(pressed.scancode - first, 1);
+    constexpr SDL_Keycode points[] = {SDLK_PERIOD, SDLK_COMMA, SDLK_KP_PERIOD, SDLK_KP_COMMA};
+    return std::ranges::count(points, pressed.sym) ? "." : "";
 }
 
 button code_of_mouse(int number) {
@@ -150,6 +162,21 @@ bool keyboard_shown() {
     return screen_window() && SDL_IsScreenKeyboardShown(screen_window());
 }
 
+// A number is typed by its keys alone: Japanese text would make "１。２" of it.
+void accept_text(bool accepted, bool digits) {
+    keys_type_digits = accepted && digits && !SDL_HasScreenKeyboardSupport();
+    accepted && !keys_type_digits ? SDL_StartTextInput() : SDL_StopTextInput();
+}
+
+void place_text(const box& field) {
+    const placement& drawn = listed.state().to_target;
+    point from = canvas_to_window(drawn(field.left, field.top)),
+          to = canvas_to_window(drawn(field.right, field.bottom));
+    SDL_Rect place{int(from.x), int(from.y), int(to.x - from.x), int(to.y - from.y)};
+    static SDL_Rect last;
+    if (screen_window() && !SDL_RectEquals(&place, &last)) SDL_SetTextInputRect(&(last = place));
+}
+
 void show_keyboard(bool shown, bool digits) {
     if (made_up_keyboard) return replace_screen_keyboard(shown);
     if (!SDL_HasScreenKeyboardSupport()) return;  // elsewhere typing always works
@@ -163,6 +190,7 @@ void handle_input(const SDL_Event& event) {
         case SDL_KEYDOWN:
         case SDL_KEYUP: {
             button code = code_of(event.key.keysym);
+            if (keys_type_digits && event.type == SDL_KEYDOWN) type_text(digit_of(event.key.keysym));
             if (!event.key.repeat) return move_button(code, event.type == SDL_KEYDOWN);
             if (code == key::backspace) type_text("\b");
             return;

@@ -53,6 +53,9 @@ const std::string& typed_text();
 void set_typed_text(std::string_view text);
 void show_keyboard(bool shown, bool digits = false);  // on devices that have one on the screen
 bool keyboard_shown();                                // the player can put it away himself
+// Text arrives only while a field accepts it: a Chinese or Japanese input method keeps the keys that it is made of.
+void accept_text(bool accepted, bool digits = false);
+void place_text(const box& field);                    // as drawn now; such a method lists its words beside it
 
 // The pointer: the mouse, or the first finger, which is also key::left_click.
 point pointer();         // in the room

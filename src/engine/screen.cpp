@@ -10,6 +10,7 @@
 #include "engine/draw_list.h"
 #include "engine/glyphs.h"
 #include "engine/gpu.h"
+#include "engine/input.h"
 #include "engine/log.h"
 #include "engine/room.h"
 #include "engine/sprite_store.h"
@@ -53,6 +54,20 @@ void place_canvas() {
     place.x = (width - place.width) / 2, place.y = (height - place.height) / 2;
 }
 
+// Of the canvas on the window, whose own pixels may be larger than those that we draw.
+placement window_placement() {
+    if (!window) return {};
+    int width = 1, height = 1, drawn_width = 1, drawn_height = 1;
+    SDL_GetWindowSize(window, &width, &height);
+    SDL_GL_GetDrawableSize(window, &drawn_width, &drawn_height);
+    const canvas_place& place = canvas_on_window;
+    double across = double(width) / drawn_width, down = double(height) / drawn_height;
+    return {.xx = across * place.width / canvas_width,
+            .x = across * place.x,
+            .yy = down * place.height / canvas_height,
+            .y = down * (drawn_height - place.height - place.y)};
+}
+
 placement view_placement() {
     placement turned =
         placed(canvas_width / 2, canvas_height / 2, canvas_width / view.width, canvas_height / view.height, view.angle);
@@ -81,6 +96,7 @@ bool open_screen(screen_kind kind, const std::string& title) {
     }
     SDL_GL_SetSwapInterval(in_memory ? 0 : 1);
     return true;
+    accept_text(false);  // SDL begins with it
 }
 
 void close_screen() {
@@ -121,17 +137,8 @@ void end_frame() {
     if (gpu_started() && !in_memory) SDL_GL_SwapWindow(window);  // in memory it stays, for screenshots
 }
 
-point window_to_canvas(point at) {
-    if (!window) return at;
-    // The window's own pixels may be larger than those that we draw.
-    int width = 1, height = 1, drawn_width = 1, drawn_height = 1;
-    SDL_GetWindowSize(window, &width, &height);
-    SDL_GL_GetDrawableSize(window, &drawn_width, &drawn_height);
-    const canvas_place& place = canvas_on_window;
-    double from_top = drawn_height - place.height - place.y;
-    return {(at.x * drawn_width / width - place.x) * canvas_width / place.width,
-            (at.y * drawn_height / height - from_top) * canvas_height / place.height};
-}
+point canvas_to_window(point at) { return window_placement()(at.x, at.y); }
+point window_to_canvas(point at) { return window_placement().inverse()(at.x, at.y); }
 
 point canvas_to_room(point at) { return view_placement().inverse()(at.x, at.y); }
 point room_to_canvas(point at) { return view_placement()(at.x, at.y); }

@@ -33,6 +33,7 @@ void end_frame();
 
 // The canvas lies in the middle of the window, as large as fits.
 point window_to_canvas(point at);
+point canvas_to_window(point at);
 point canvas_to_room(point at);
 point room_to_canvas(point at);
 

@@ -48,6 +48,11 @@ void typing::begin(bool digits) {
     typists += !holds_;
     holds_ = true;
     show(true, digits);
+    accept_text(true, digits);
+}
+
+void typing::place(const box& field) const {
+    if (holds_) place_text(field);
 }
 
 void typing::show(bool shown, bool digits) {
@@ -64,7 +69,7 @@ bool typing::put_away() {
 void typing::end() {
     if (!holds_) return;
     holds_ = false;
-    if (--typists == 0) show_keyboard(false);
+    if (--typists == 0) show_keyboard(false), accept_text(false);
 }
 
 bool editing_value() { return typists > 0; }

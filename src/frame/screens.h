@@ -7,6 +7,8 @@
 #include <functional>
 #include <vector>
 
+#include "engine/geometry.h"
+
 namespace tavrelo {
 
 namespace holds {
@@ -49,6 +51,7 @@ class typing {
     void end();
     explicit operator bool() const { return holds_; }
 
+    void place(const box& field) const;          // where the text shows, as drawn now: call it in every frame
     void show(bool shown, bool digits = false);  // the keyboard on the screen; typing goes on without it
     bool put_away();                             // by the player, just now: that counts as Enter. Ask in every frame.
 

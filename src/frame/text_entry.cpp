@@ -58,6 +58,11 @@ void text_entry::read(std::string& text) {
     if (take_any({key::enter, key::escape, pad::a, pad::b, pad::start}) || _active.put_away()) end();
 }
 
+bool text_entry::cursor_shows(const box& field) const {
+    _active.place(field);
+    return _active && cursor_is_lit();
+}
+
 bool cursor_is_lit() { return std::fmod(now_ms(), 1000) < 500; }
 
 }  // namespace tavrelo

@@ -16,8 +16,8 @@ class text_entry {
     bool active() const { return bool(_active); }
     void begin(const std::string& text);
     void end();
-    void read(std::string& text);  // once a frame, before other keys are read; Enter or Escape ends it
-    bool cursor_shows() const { return _active && cursor_is_lit(); }
+    void read(std::string& text);               // once a frame, before other keys are read; Enter or Escape ends it
+    bool cursor_shows(const box& field) const;  // that the text stands in, as drawn now
 
   private:
     int _most;

@@ -79,7 +79,7 @@ void criou_personagem_object::draw_name(double x, double y) {
     draw_box(area, selected ? amber : faded, selected ? 1 : 0.5, 3, 10);
     draw_text_outline_ext(x, y, frontend.user, black, white, 2, {.width = 240});
     double end = x + std::min(text_width(frontend.user, {.face = &by_language(Montserrat_Italic)}), 240.0) / 2;
-    if (_typing.cursor_shows()) fill_box({end + 4, y - 14, end + 6, y + 14}, cream);
+    if (_typing.cursor_shows(area)) fill_box({end + 4, y - 14, end + 6, y + 14}, cream);
     if (take_click(area)) {
         campo_selecionado = name;
         begin_typing();

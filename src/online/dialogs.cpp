@@ -68,7 +68,7 @@ struct dialog : object {
         fill_box(field, ink, 1, 10);
         draw_box(field, amber, 1, 2, 10);
         const std::string shown = secret ? std::string(answer_.size(), '*') : answer_;
-        draw_label(field.left + 16, field.middle().y, shown + (entry_->cursor_shows() ? "_" : ""), white, 1.25,
+        draw_label(field.left + 16, field.middle().y, shown + (entry_->cursor_shows(field) ? "_" : ""), white, 1.25,
                    field.width() - 32, halign::left);
         const bool ok = panel_button(530, 470, "OK", button_look::selected);
         cancelled_ |= panel_button(750, 470, cancel_label(), button_look::idle);

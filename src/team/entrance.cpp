@@ -45,7 +45,7 @@ void qrbn::offer_founding() {
     fill_box(qrbn_name_box, name.active() ? ink : night, 1, 14);
     draw_box(qrbn_name_box, name.active() ? amber : cream, 1, 2, 14);
     std::string shown = team.emp_nome.empty() && !name.active() ? offered_name() : team.emp_nome;
-    if (name.active()) shown += name.cursor_shows() ? '|' : ' ';
+    if (name.active()) shown += name.cursor_shows(qrbn_name_box) ? '|' : ' ';
     write_heading(qrbn_name_box.grown(-12), shown, white);
     if (ui.outlined(qrbn_name_box) && !name.active()) name.begin(team.emp_nome);
 

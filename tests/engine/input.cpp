@@ -148,6 +148,25 @@ TEST_F(input, names_keys_by_what_the_binding_files_store) {
     }
 }
 
+// Else an input method would keep the keys to itself.
+TEST_F(input, accepts_text_for_a_field_only_and_numbers_without_it) {
+    ASSERT_TRUE(open_screen(screen_kind::memory));
+    EXPECT_FALSE(SDL_IsTextInputActive());
+    accept_text(true);
+    EXPECT_TRUE(SDL_IsTextInputActive());
+    accept_text(true, true);
+    EXPECT_FALSE(SDL_IsTextInputActive());
+    for (auto [symbol, place] : {std::pair{SDLK_QUOTE, SDL_SCANCODE_4},
+                                 {SDLK_COMMA, SDL_SCANCODE_M},
+                                 {SDLK_KP_0, SDL_SCANCODE_KP_0},
+                                 {SDLK_a, SDL_SCANCODE_Q}}) {
+        SDL_Event event{.key = {.type = SDL_KEYDOWN, .keysym = {.scancode = place, .sym = symbol}}};
+        handle_input(event);
+    }
+    EXPECT_EQ(typed_text(), "4.0");
+    accept_text(false);
+}
+
 // A pad made by SDL itself takes the way of a real one.
 TEST_F(input, opens_a_gamepad_that_is_plugged_in) {
     SDL_SetHint(SDL_HINT_JOYSTICK_ALLOW_BACKGROUND_EVENTS, "1");

@@ -95,7 +95,7 @@ void chat_box::draw(button_field& buttons) {
         draw_label(left, middle, last_device() == played_with::keys ? hint() : open_chat(), faded, 0.85, 380, halign::left);
         return state.pressed ? open() : void();
     }
-    draw_label(left, middle, chat_input + (entry_.cursor_shows() ? "_" : ""), white, 0.9, 380, halign::left);
+    draw_label(left, middle, chat_input + (entry_.cursor_shows(input_line) ? "_" : ""), white, 0.9, 380, halign::left);
     if (!frame_of_box.contains(pointer()) && take(key::left_click)) close();
 }
 

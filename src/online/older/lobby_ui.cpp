@@ -98,7 +98,7 @@ struct lobby_ui : object {
         draw_label(area.left, y - 18, label, cream, 1, 400, halign::left);
         draw_card(area, state.selected || focused, ink);
         draw_label(area.left + 14, area.middle().y,
-                   (secret ? std::string(text.size(), '*') : text) + (focused && entry.cursor_shows() ? "_" : ""),
+                   (secret ? std::string(text.size(), '*') : text) + (focused && entry.cursor_shows(area) ? "_" : ""),
                    white, 1.1, 730, halign::left);
     }
 
