@@ -150,7 +150,12 @@ bool run_frame(double microseconds) {
 int run_game() {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // fingers are read as such
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
-    if (!open_screen(screen_kind::window, the_game().title)) return 1;
+    SDL_SetHint(SDL_HINT_IME_INTERNAL_EDITING, "1");  // an input method shows by itself what is no word yet
+    if (!open_screen(screen_kind::window, the_game().title)) {
+        SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, the_game().title.c_str(),
+                                 "This game needs a graphics card with OpenGL 3.3 or OpenGL ES 3.0.", nullptr);
+        return 1;
+    }
     set_icon(the_game().icon);
     set_full_screen(true);
     SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER);

@@ -315,21 +315,23 @@ void create_store(surface_store& made) {
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
 }
 
+// 0 when it cannot be had.
 GLuint copy_screen() {
     const canvas_place& area = canvas_on_window;
-    if (card.copy.width != area.width || card.copy.height != area.height) {
-        delete_surface(card.copy);
-        card.copy = {.width = area.width, .height = area.height};
-        create_store(card.copy);
+    surface_store& copy = card.copy;
+    const bool is_new = copy.width != area.width || copy.height != area.height;
+    if (is_new) {
+        delete_surface(copy);
+        copy = {.width = area.width, .height = area.height};
+        copy.texture = make_texture(texture_kind::picture, copy.width, copy.height, nullptr);
+        while (glGetError()) {}
     }
-    glDisable(GL_SCISSOR_TEST);
-    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, card.copy.framebuffer);
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, 0);
-    glBlitFramebuffer(area.x, area.y, area.x + area.width, area.y + area.height, 0, 0, area.width, area.height,
-                      GL_COLOR_BUFFER_BIT, GL_NEAREST);
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
-    glEnable(GL_SCISSOR_TEST);
-    return card.copy.texture;
+    glBindTexture(GL_TEXTURE_2D, copy.texture);
+    glCopyTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, area.x, area.y, area.width, area.height);  // also of a smoothed window
+    if (is_new) copy.has_content = !glGetError();
+    if (is_new && !copy.has_content) log_error("The screen cannot be copied: it shows without its effects.");
+    return copy.has_content ? copy.texture : 0;
 }
 
 // Choosing among the smaller copies of a picture is a third of the work without a graphics card, and most are drawn too
@@ -360,14 +362,18 @@ void draw_runs(const draw_list& list) {
     for (const run& part : list.runs) {
         const drawing_state& state = list.state_of(part);
         if (!state.target && !canvas_is_watched) continue;
+        const GLuint texture = part.texture == screen_so_far ? copy_screen() : part.texture;
+        if (!texture && part.texture) {
+            last = nullptr;
+            continue;
+        }
         bool new_state = !last || last->state != part.state;
         if (!last || list.state_of(*last).target != state.target) set_target(state.target);
         if (new_state) set_clip(state), set_mixing(state);
         const program* chosen = &program_for(part.kind, state.shader, state.mask == drawing_state::adds_shape);
         if (!chosen->id) chosen = &program_for(part.kind, 0, state.mask == drawing_state::adds_shape);
         if (new_state || last->kind != part.kind || state.shader) set_program(list, part, *chosen);
-        if (part.texture == screen_so_far) glBindTexture(GL_TEXTURE_2D, copy_screen());
-        else if (!last || last->texture != part.texture) glBindTexture(GL_TEXTURE_2D, part.texture);
+        if (!last || last->texture != part.texture) glBindTexture(GL_TEXTURE_2D, texture);
         glBindSampler(0, needs_smaller_copies(list, part) ? 0 : card.full_size_only);
         if (!last || list_of(last->kind) != list_of(part.kind)) glBindVertexArray(card.arrays[list_of(part.kind)]);
         glDrawElements(GL_TRIANGLES, GLsizei(part.count * 6), GL_UNSIGNED_INT,
@@ -393,6 +399,7 @@ bool start_gpu() {
         return false;
     }
     card.started = true;
+    if (card.embedded && epoxy_has_gl_extension("GL_EXT_sRGB_write_control")) glDisable(GL_FRAMEBUFFER_SRGB);
     glGenVertexArrays(3, card.arrays);
     glGenBuffers(3, card.buffers);
     glGenBuffers(1, &card.indices);

@@ -88,15 +88,16 @@ bool open_screen(screen_kind kind, const std::string& title) {
         log_error("no screen: {}", SDL_GetError());
         return false;
     }
-    // OpenGL ES 3.0 or, where a computer's driver has none, what the desktop's OpenGL 3.3 shares with it.
-    if (!open_window(title, true) && !open_window(title, false)) log_error("no OpenGL: {}", SDL_GetError());
+    // What OpenGL ES 3.0 has, too, which is all that there is on some machines. It comes second: in a window that can
+    // do sRGB it brightens all that is drawn.
+    if (!open_window(title, false) && !open_window(title, true)) log_error("no OpenGL: {}", SDL_GetError());
     if (!context || !start_gpu()) {
         close_screen();
         return false;
     }
     SDL_GL_SetSwapInterval(in_memory ? 0 : 1);
-    return true;
     accept_text(false);  // SDL begins with it
+    return true;
 }
 
 void close_screen() {
