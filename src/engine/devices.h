@@ -27,8 +27,8 @@ void move_pad_axis(int slot, button which, double value);
 void replace_file_picker(std::optional<std::string> answer);  // for tests; nothing: the real one again
 void replace_screen_keyboard(std::optional<bool> shown);      // likewise
 
-void let_go_of_all();       // the window lost the focus
-void finish_input_frame();  // presses and releases end with their frame
-void forget_input();        // nothing plugged, pressed or typed
+void move_focus(bool here);  // to the window, or away from it: then everything is let go
+void finish_input_frame();   // presses and releases end with their frame
+void forget_input();         // nothing plugged, pressed or typed
 
 }  // namespace tavrelo

@@ -50,9 +50,10 @@ void handle(const SDL_Event& event) {
         return;
     }
     if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) {
-        let_go_of_all();
+        move_focus(false);
         pause_sounds(true);
     } else if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) {
+        move_focus(true);
         pause_sounds(false);
     } else {
         handle_input(event);

@@ -58,6 +58,7 @@ struct input_state {
     button last = 0;
     int wheel = 0;
     std::string typed;
+    bool in_another_window = false;
 };
 input_state input;
 button_state no_button;
@@ -133,6 +134,8 @@ button pressed_pad() { return first_pressed(pad::a, pad::right); }
 played_with last_device() { return input.device; }
 button last_key() { return input.last; }
 void clear_last_key() { input.last = 0; }
+
+bool in_another_window() { return input.in_another_window; }
 
 const std::string& typed_text() { return input.typed; }
 void set_typed_text(std::string_view text) { input.typed = text; }
@@ -261,7 +264,9 @@ void move_pad_axis(int slot, button which, double value) {
     input.pads[slot].values[which - pad::a] = value;
 }
 
-void let_go_of_all() {
+void move_focus(bool here) {
+    input.in_another_window = !here;
+    if (here) return;
     input.fingers = {};
     for (auto& each : input.keys) each.move(false);
     for (auto& each : input.touches) each.move(false);

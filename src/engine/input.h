@@ -48,14 +48,16 @@ played_with last_device();                          // that the player has press
 button last_key();  // the key pressed last, 0 when cleared; either Shift is key::shift, as with Control and Alt
 void clear_last_key();
 
+bool in_another_window();  // the player is: he reaches none of the game's buttons
+
 // Typed text, as UTF-8. Reading does not clear it.
 const std::string& typed_text();
 void set_typed_text(std::string_view text);
-void show_keyboard(bool shown, bool digits = false);  // on devices that have one on the screen
-bool keyboard_shown();                                // the player can put it away himself
 // Text arrives only while a field accepts it: a Chinese or Japanese input method keeps the keys that it is made of.
 void accept_text(bool accepted, bool digits = false);
 void place_text(const box& field);                    // as drawn now; such a method lists its words beside it
+void show_keyboard(bool shown, bool digits = false);  // on devices that have one on the screen
+bool keyboard_shown();                                // the player can put it away himself
 
 // The pointer: the mouse, or the first finger, which is also key::left_click.
 point pointer();         // in the room

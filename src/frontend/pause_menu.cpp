@@ -73,6 +73,9 @@ bool is_over_for_good() {
     return director && (race.showtime == finished || race.lose) && !director->kind->result(*director).offers_retry();
 }
 
+// The host may be gone.
+bool plays_online() { return online.online_race || online.lobby_id != no_lobby || in_online_race_room(); }
+
 }  // namespace
 
 bool open_pause_menu() {
@@ -91,9 +94,7 @@ bool open_pause_menu() {
 void esc_object::created() { frontend.esc = 0; }
 
 void esc_object::restart() {
-    bool online_now =
-        online.online_race || online.lobby_id != no_lobby || in_online_race_room();  // the host may be gone
-    if (world.camp_correndo != -1 || ai.fuga || online_now || is_over_for_good()) {
+    if (world.camp_correndo != -1 || ai.fuga || plays_online() || is_over_for_good()) {
         _camp_error_restart = 1;
         play_audio("snd_error");
         return;
@@ -133,6 +134,8 @@ void esc_object::step() {
     if (is_pushed_aside()) frontend.esc = 0, _close = still, _scaleui_pause = 0, row.selected_option = go_on;
     if (held_back(holds::pause_key)) return;
     row.count_down();
+    // Whoever has turned to another window is not at the wheel. Online nobody waits for him.
+    if (in_another_window() && !in_room("Garage") && !in_online_room() && !plays_online()) open_pause_menu();
     // The options go back by themselves; the pad's start button closes everything.
     // At the wheel B belongs to the car. After a run on the highway it must not start the next one.
     bool at_wheel = !frontend.esc && !ai.radar_multa && (on_road() || in_story() || driving.engine);

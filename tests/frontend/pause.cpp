@@ -3,6 +3,7 @@
 #include "../errors.h"
 #include "../patience.h"
 #include "ai/state.h"
+#include "engine/devices.h"
 #include "engine/files.h"
 #include "engine/testing.h"
 #include "frontend/pause_menu.h"
@@ -100,6 +101,27 @@ TEST(pause, goes_back_one_level_at_a_time_with_every_key) {
     game.press({key::escape});
     EXPECT_EQ(frontend.options, 0);
     EXPECT_EQ(frontend.esc, 1);
+}
+
+// Online the other driver would not wait.
+TEST(pause, comes_by_itself_when_the_player_turns_to_another_window) {
+    for (auto [room, online_now, opens] : {std::tuple{"Rua", false, true},
+                                           {"Rua", true, false},
+                                           {"Fliperama", false, true},
+                                           {"Online", false, false},
+                                           {"Garage", false, false}}) {
+        paused game{room};
+        online.online_race = online_now;
+        EXPECT_FALSE(frontend.esc);
+        move_focus(false);
+        game.frames(60);
+        EXPECT_EQ(frontend.esc, opens) << room << online_now;
+        move_focus(true);
+        game.frames(60);
+        EXPECT_EQ(frontend.esc, opens) << room << online_now;
+        EXPECT_FALSE(frontend.options);
+        online = {};
+    }
 }
 
 TEST(pause, does_not_open_over_what_needs_the_player) {
