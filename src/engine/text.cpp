@@ -110,16 +110,16 @@ class letter_writer {
   public:
     letter_writer(typeface& face, const placement& from_ems, const text_look& how) : face_{face}, from_ems_{from_ems} {
         double em = from_ems.scale();  // px of the target
-        size_ = field_size(em);
-        double field_pixel = em / field_sizes[size_];
         double outline = std::max(0.0, how.outline_width) * listed.state().to_target.scale();
+        size_ = field_size(em, outline);
+        double field_pixel = em / field_sizes[size_];
         outline = std::min(outline, (field_reach - 1) * field_pixel);
         like_ = {.fill = with_alpha(how.fill, how.alpha),
                  .outline = outline > 0 ? with_alpha(how.outline, how.alpha) : 0,
                  .reach = float(2 * field_reach * field_pixel),
                  .outline_width = float(outline)};
         soft_ = 1 / em;
-        margin_ = (outline + 1) / em;
+        margin_ = std::min(outline + 1, field_reach * field_pixel) / em;  // beyond it other letters have their fields
         wave_ = how.wave / em;
     }
 
@@ -143,11 +143,13 @@ class letter_writer {
     }
 
   private:
-    // Every letter is drawn from the smallest field that is not much smaller than it.
-    static std::size_t field_size(double em) {
-        em *= canvas_on_window.width / canvas_width;
+    // Every letter is drawn from the smallest field that is not much smaller than it. Larger ones know less far around.
+    static std::size_t field_size(double em, double outline) {
+        double pixels = canvas_on_window.width / canvas_width;
         std::size_t size = 0;
-        while (size + 1 < field_sizes.size() && field_sizes[size] * 1.2 < em) size++;
+        while (size + 1 < field_sizes.size() && field_sizes[size] * 1.2 < em * pixels &&
+               outline <= (field_reach - 1) * em / field_sizes[size + 1])
+            size++;
         return size;
     }
 

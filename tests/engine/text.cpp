@@ -1,6 +1,10 @@
 #include "engine/text.h"
 
+#include <SDL.h>
 #include <gtest/gtest.h>
+
+#include <algorithm>
+#include <ranges>
 
 #include "../errors.h"
 #include "engine/gpu.h"
@@ -76,6 +80,35 @@ TEST(text, has_its_outline_around_every_letter) {
         if (seen != '?' && (row.empty() || row.back() != seen)) row += seen;
     }
     EXPECT_EQ(row, ".OFO.OFO.");
+    close_screen();
+}
+
+// Small letters on a large screen: the outline grows with them, and nothing of other letters shows above or below them.
+TEST(text, has_a_clean_outline_on_a_large_screen) {
+    ASSERT_TRUE(open_screen(screen_kind::memory));
+    SDL_SetWindowSize(screen_window(), 3840, 2160);  // of which there is only the lower left corner, 426 x 240
+    const std::string letters = "abcdefghijklmnopqrstuvwxyz";
+    auto corner_of = [](std::size_t letter) { return point{10 + 30.0 * (letter % 13), 500 + 80.0 * (letter / 13)}; };
+    begin_frame();
+    draw_on_canvas();
+    fill_box({0, 0, 1280, 720}, white);
+    for (std::size_t i = 0; i < letters.size(); i++)
+        draw_text(corner_of(i).x, corner_of(i).y, letters.substr(i, 1), {.face = &latin, .outline_width = 2});
+    end_frame();
+    std::vector<std::uint8_t> pixels = read_back(0);
+    for (std::size_t i = 0; i < letters.size(); i++) {
+        const int left = int(corner_of(i).x - 7) * 3, top = int(corner_of(i).y - 10) * 3;
+        std::string rows;  // from above: white, inked, white
+        int inked = 0;
+        for (int y = top; y < top + 60 * 3; y++) {
+            auto is_dark = [&](int x) { return pixels[std::size_t(y * 3840 + x) * 4] < 250; };
+            char seen = std::ranges::any_of(std::views::iota(left, left + 29 * 3), is_dark) ? 'O' : '.';
+            if (rows.empty() || rows.back() != seen) rows += seen;
+            inked += seen == 'O';
+        }
+        EXPECT_EQ(rows, ".O.") << letters[i];
+        EXPECT_GE(inked / 3.0, 0.54 * latin.size + 2 * 2) << letters[i];
+    }
     close_screen();
 }
 
