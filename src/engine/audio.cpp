@@ -3,6 +3,7 @@
 #include <AL/al.h>
 #include <AL/alc.h>
 #include <AL/alext.h>
+#include <SDL.h>
 #include <sndfile.h>
 
 #include <algorithm>
@@ -14,6 +15,7 @@
 #include <memory>
 #include <set>
 #include <sstream>
+#include <utility>
 
 #include "engine/log.h"
 #include "engine/numbers.h"
@@ -169,6 +171,11 @@ LPALCRENDERSAMPLESSOFT render = nullptr;  // into memory instead of a sound card
 std::vector<float> heard;
 bool paused = false;
 
+bool wants_card = false;            // neither silent nor rendered into memory
+std::future<ALCdevice*> next_card;  // is looked for in the background
+double next_look = 0;               // s until then, while there is none
+bool found_none = false;            // and said so
+
 named_clip* find_clip(std::string_view name) {
     auto found = clips.find(name);
     return found == clips.end() ? nullptr : &*found;
@@ -255,12 +262,10 @@ void forget_buffer(clip& what) {
 void open_output(ALCdevice* opened, std::vector<ALCint> wishes) {
     wishes.insert(wishes.end(), {ALC_FREQUENCY, sample_rate, ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, 0});
     device = opened;
-    if (device) context = alcCreateContext(device, wishes.data());
-    if (!context || !alcMakeContextCurrent(context)) log_warning("No sound device: the game is silent.");
+    context = alcCreateContext(device, wishes.data());
+    if (!context || !alcMakeContextCurrent(context)) log_warning("The sound device cannot be used.");
     else alListenerf(AL_GAIN, overall_gain);
 }
-
-void open_card() { open_output(alcOpenDevice(nullptr), {ALC_HRTF_SOFT, ALC_FALSE}); }
 
 void close_output() {
     for (playback& one : voices) disconnect(one);
@@ -272,15 +277,38 @@ void close_output() {
     device = nullptr;
 }
 
-// The headphones were pulled out, say: plays on with what the machine has now.
-void reopen_lost_card() {
+// At its first call OpenAL chooses the sound server, or the bare cards, and keeps to that. So SDL, which looks anew
+// each time, says first whether there is anything.
+ALCdevice* find_card() {
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO)) return nullptr;
+    const bool exists = SDL_GetNumAudioDevices(false) > 0;
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    return exists ? alcOpenDevice(nullptr) : nullptr;
+}
+
+// The headphones were pulled out, say, or the sound server started late: plays on with what the machine has now.
+void follow_card(double seconds) {
     ALCint connected = ALC_TRUE;
-    if (device && !render) alcGetIntegerv(device, ALC_CONNECTED, 1, &connected);
-    if (connected) return;
-    log_warning("The sound device is gone.");
-    close_output();
-    open_card();
-    for (playback& one : voices) connect(one);
+    if (device) alcGetIntegerv(device, ALC_CONNECTED, 1, &connected);
+    if (!connected) {
+        log_warning("The sound device is gone.");
+        close_output();
+        next_look = 0;
+    }
+    if (device) return;
+    if (!next_card.valid()) {
+        if ((next_look -= seconds) > 0) return;
+        next_look = 3;
+        next_card = std::async(std::launch::async, find_card);
+    } else if (next_card.wait_for(std::chrono::seconds{0}) == std::future_status::ready) {
+        ALCdevice* found = next_card.get();
+        if (!found && !std::exchange(found_none, true))
+            log_warning("No sound device: the game is silent until one comes.");
+        if (!found) return;
+        found_none = false;
+        open_output(found, {ALC_HRTF_SOFT, ALC_FALSE});
+        for (playback& one : voices) connect(one);
+    }
 }
 
 void read_index(const std::string& folder) {
@@ -397,7 +425,7 @@ double position_of(voice which) {
 void start_audio(bool silent, const std::string& folder) {
     end_audio();
     read_index(folder);
-    if (!silent) open_card();
+    wants_card = !silent;
 }
 
 void start_audio_in_memory(const std::string& folder) {
@@ -421,7 +449,7 @@ void pause_sounds(bool now) {
 
 void update_audio(double seconds) {
     if (paused) return;
-    reopen_lost_card();
+    if (wants_card) follow_card(seconds);
     for (auto& [name, what] : clips) {
         what.gain.step(seconds);
         what.idle += seconds;
@@ -449,7 +477,9 @@ void update_audio(double seconds) {
 }
 
 void end_audio() {
+    if (next_card.valid()) device = next_card.get();
     close_output();
+    wants_card = found_none = false, next_look = 0;
     voices.clear();
     clips.clear();
     render = nullptr;
