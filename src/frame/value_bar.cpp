@@ -21,8 +21,9 @@ constexpr double reach = 15;  // px beside the bar where it can be taken too
 
 bool stands(const box& bar) { return bar.height() > bar.width(); }
 
-// Digits and the first point.
-std::string number_in(std::string_view typed, bool whole) {
+// Digits and the first point, which in half of the world is a comma.
+std::string number_in(std::string typed, bool whole) {
+    std::ranges::replace(typed, ',', '.');
     std::string kept;
     for (char letter : typed)
         if ((letter >= '0' && letter <= '9') || (letter == '.' && !whole && kept.find('.') == kept.npos))

@@ -56,7 +56,7 @@ TEST_F(adjusting, a_value_is_stepped_dragged_and_typed) {
     EXPECT_DOUBLE_EQ(car.turbo_max, 0.1);
     game.click(470 + 175 / 2., 345);
     EXPECT_DOUBLE_EQ(car.turbo_max, 3);
-    for (auto [typed, value] : {std::pair{"1.2.5", 1.25}, {".", 1.25}, {"9", 4}}) {
+    for (auto [typed, value] : {std::pair{"1.2.5", 1.25}, {".", 1.25}, {"9", 4}, {"1,2", 1.2}}) {
         game.frame(), click("Turbo pressure");
         game.type(typed), press(key::enter);
         EXPECT_EQ(car.turbo_max, value);
