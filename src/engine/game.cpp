@@ -133,7 +133,8 @@ window_fit fit_of_window() {
 }
 
 bool run_frame(double microseconds) {
-    last_frame_us = microseconds;
+    constexpr double standstill = 1e6;  // the machine slept, say: hardly any time has passed for the game
+    last_frame_us = microseconds < standstill ? microseconds : 3e6 / 60;
     frames_run++;
     if (the_game().start_of_frame) the_game().start_of_frame();
     deliver_answers();
@@ -153,6 +154,7 @@ int run_game() {
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     SDL_SetHint(SDL_HINT_IME_INTERNAL_EDITING, "1");  // an input method shows by itself what is no word yet
     if (!open_screen(screen_kind::window, the_game().title)) {
+    update_audio(last_frame_us / 1e6);
         SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, the_game().title.c_str(),
                                  "This game needs a graphics card with OpenGL 3.3 or OpenGL ES 3.0.", nullptr);
         return 1;
@@ -168,7 +170,6 @@ int run_game() {
     while (running) {
         for (SDL_Event event; SDL_PollEvent(&event);) handle(event);
         double now = now_us();
-        update_audio((now - last) / 1e6);
         running = run_frame(now - last);
         last = now;
         frames.wait();

@@ -64,7 +64,6 @@ void headless::frame(double dt) {
     if (!running_) return;
     double microseconds = dt * 1e6 / 60;
     set_now(now_us() + microseconds);
-    update_audio(microseconds / 1e6);
     running_ = run_frame(microseconds);
 }
 

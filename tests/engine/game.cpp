@@ -20,6 +20,8 @@ TEST(game, tells_the_time_that_the_frames_took) {
     EXPECT_DOUBLE_EQ(now_ms(), 1000);
     EXPECT_DOUBLE_EQ(frame_time_us(), 2e6 / 60);
     EXPECT_DOUBLE_EQ(frames_per_second(), 30);
+    game.frame(60 * 60);  // the machine slept
+    EXPECT_DOUBLE_EQ(frame_time_us(), 3e6 / 60);
 }
 
 TEST(game, starts_again_with_the_files_that_it_saved) {
