@@ -31,7 +31,7 @@ std::vector<sent_answer> answers;
 long frames_run = 0;
 double last_frame_us = 1e6 / 60;
 int target_rate = 60;
-bool is_full = true;
+bool is_full = true, has_filled_screen = false;
 
 void deliver_answers() {
     std::vector<sent_answer> arrived;
@@ -58,6 +58,18 @@ void handle(const SDL_Event& event) {
     } else {
         handle_input(event);
     }
+}
+
+// A window that comes back from the full screen opens where it was, and that screen may have been unplugged.
+void keep_on_a_screen(SDL_Window* window) {
+    SDL_Rect screen{};
+    int x = 0, y = 0, width = 0, height = 0;
+    SDL_GetWindowPosition(window, &x, &y);
+    SDL_GetWindowSize(window, &width, &height);
+    const SDL_Point middle{x + width / 2, y + height / 2};
+    SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window), &screen);
+    if (!SDL_PointInRect(&middle, &screen))
+        SDL_SetWindowPosition(window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
 }
 
 void set_icon(const std::string& group_name) try {
@@ -109,8 +121,11 @@ double frames_per_second() { return 1e6 / last_frame_us; }
 void set_frame_rate(int target) { target_rate = std::max(target, 1); }
 
 void set_full_screen(bool full) {
-    is_full = full;
-    if (SDL_Window* window = screen_window()) SDL_SetWindowFullscreen(window, full ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+    is_full = full, has_filled_screen = false;
+    SDL_Window* window = screen_window();
+    if (!window) return;
+    SDL_SetWindowFullscreen(window, full ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+    if (!full) keep_on_a_screen(window);
 }
 bool full_screen() { return is_full; }
 
@@ -130,13 +145,16 @@ window_fit fit_of_window() {
     int width = 0, height = 0;
     SDL_GetWindowSize(window, &width, &height);
     point screen = display_size();
-    return width == screen.x && height == screen.y ? window_fit::fills_screen : window_fit::wrong_size;
+    // SDL does not hear of a new resolution, to which the desktop fits the window by itself.
+    has_filled_screen |= width == screen.x && height == screen.y;
+    return has_filled_screen ? window_fit::fills_screen : window_fit::wrong_size;
 }
 
 bool run_frame(double microseconds) {
     constexpr double standstill = 1e6;  // the machine slept, say: hardly any time has passed for the game
     last_frame_us = microseconds < standstill ? microseconds : 3e6 / 60;
     frames_run++;
+    update_audio(last_frame_us / 1e6);
     if (the_game().start_of_frame) the_game().start_of_frame();
     deliver_answers();
     actors.tidy();
@@ -155,7 +173,6 @@ int run_game() {
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     SDL_SetHint(SDL_HINT_IME_INTERNAL_EDITING, "1");  // an input method shows by itself what is no word yet
     if (!open_screen(screen_kind::window, the_game().title)) {
-    update_audio(last_frame_us / 1e6);
         SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, the_game().title.c_str(),
                                  "This game needs a graphics card with OpenGL 3.3 or OpenGL ES 3.0.", nullptr);
         return 1;
