@@ -75,7 +75,7 @@ class object {
     template <class Kind>
     bool advance(double dx, double dy);     // moves; false: stopped by one of that kind, less than a pixel before it
     double gap(const object& other) const;  // px between the boxes around both, 0 when they overlap
-    bool holds(point at) const;             // whether it lies on the silhouette
+    virtual bool holds(point at) const;     // whether it lies on the silhouette
     box bounds() const;
 
   private:

@@ -9,6 +9,18 @@
 
 namespace tavrelo {
 
+bool hotspot::holds(point at) const {
+    if (object::holds(at)) return true;
+    constexpr double step = 3;  // px, thinner than any frame
+    const box around = bounds();
+    auto ends_at_it = [&](double dx, double dy) {
+        for (point on = at; around.contains(on); on.x += dx, on.y += dy)
+            if (object::holds(on)) return true;
+        return false;
+    };
+    return around.contains(at) && ends_at_it(-step, 0) && ends_at_it(step, 0) && ends_at_it(0, -step);
+}
+
 bool hotspot::chosen(int& selected, int count) const {
     int before = selected;
     const hotspot* foremost = nullptr;

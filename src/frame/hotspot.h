@@ -12,6 +12,8 @@ struct hotspot : object {
     double _alpha = 0;
     enum { brightening = 1, darkening } _alpha_type = brightening;
 
+    bool holds(point at) const override;  // also in what its shape frames: a car's windows and wheels, below a desk
+
   protected:
     // For a room whose hotspots are numbered from right to left, the first of them placed first: moves the selection by
     // keys and pointer, once a frame. True when the player acts on this one. Where two overlap, the pointer is on the
