@@ -38,7 +38,7 @@ class first_week : public racer {
         choose("ACCEPT");
         if (how == "NEW GAME") arrive_in("Languages"), press("English");
         arrive_in("Menu");
-        press("Tavrelo"), press("Play");
+        press("press any key (except power button)"), press("Play");
         press(how), press(how);
         arrive_in("Garage");
     }

@@ -8,9 +8,11 @@ namespace tavrelo {
 class dream {
   public:
     dream();
-    void draw(double alpha);  // on the canvas, once a frame
+    void draw(double alpha);                   // on the canvas, once a frame
+    double frames() const { return _frames; }  // that it has lasted
 
   private:
+    void draw_scene();
     void draw_snoring(double alpha) const;
 
     int _model;

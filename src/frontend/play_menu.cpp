@@ -107,15 +107,16 @@ void menu_jogar::draw() {
     ease(_light, 1, 0.2);
     double half = _light * (screen.bottom - screen.top) / 2, line = (screen.top + screen.bottom) / 2;
     box lit{screen.left, line - half, screen.right, line + half};
-    fill_box(lit, rgb(95, 190, 190), 0.35 + 0.4 * (1 - _light), 24);
+    fill_box(lit, rgb(40, 100, 108), 0.9, 24);
+    fill_box(lit, rgb(190, 240, 230), 1 - _light, 24);
     for (double y = lit.top + 4; y < lit.bottom; y += 5) fill_box({lit.left, y, lit.right, y + 1}, black, 0.12);
     clip shown{lit};
     auto texts = entries();
     for (int i = 0; i < int(texts.size()); i++) {
         ease(menu_positions[i], middle + (i - selected_option) * distance, 0.1);
         bool selected = i == selected_option;
-        draw_text_outline_ext((screen.left + screen.right) / 2, menu_positions[i], (*texts[i])(), black,
-                              selected ? amber : white, 2, {.alpha = selected ? 1 : 0.5, .width = 230});
+        draw_text_outline_ext((screen.left + screen.right) / 2, menu_positions[i], (*texts[i])(), ink,
+                              selected ? amber : cream, 2, {.width = 230});
     }
 }
 

@@ -50,7 +50,8 @@ constexpr hotspot_name names[] = {
     {leave_game_label, 0, 66},
 };
 
-constexpr sprite spr_cloud_save = "spr_cloud_save", spr_menun_dorminhoco = "spr_menun_dorminhoco";
+constexpr sprite spr_cloud_save = "spr_cloud_save", spr_menun_dorminhoco = "spr_menun_dorminhoco",
+                 spr_menun_logo = "spr_menun_logo";
 constexpr point cloud_place{1225, 40};
 constexpr box cloud_area{1185, 0, 1245, 60};
 constexpr sound snd_ronco = "snd_ronco", snd_bocejo = "snd_bocejo", snd_door_1 = "snd_door_1";
@@ -111,18 +112,11 @@ void menu_object::draw_cloud() {
 
 void menu_object::draw_screen() {
     if (_alpha_menu > 0) _dream.draw(_alpha_menu);
-    draw_text(640, 260 - _y, "Tavrelo",
-              {.face = &Vapor,
-               .xscale = 1.4,
-               .yscale = 1.4,
-               .fill = amber,
-               .alpha = _alpha_menu,
-               .outline = ink,
-               .outline_width = 4,
-               .h = halign::center,
-               .v = valign::middle,
-               .wave = 6});
-    draw_text_outline_transformed(640, 370 + _y, prompt(), black, white, 0, 0.8, 0.8, {.alpha = _alpha_menu});
+    for (int letter = 0; letter < spr_menun_logo.frames(); letter++) {
+        double wave = letter ? 5 * std::sin(_dream.frames() / 16 - letter * 0.8) : 0;  // the first frame lies below all
+        draw_sprite(spr_menun_logo, letter, 640, 210 - _y + wave, {.alpha = _alpha_menu});
+    }
+    draw_text_outline_transformed(640, 370 + _y, prompt(), ink, white, 2, 0.8, 0.8, {.alpha = _alpha_menu});
     fill_box({-10, -10, 1290, 730}, black, _alpha_inicio);
 }
 

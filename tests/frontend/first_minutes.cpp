@@ -70,7 +70,7 @@ void wait_for(headless& game, std::string_view room) {
 
 void wake(player_with player) {
     wait_for(player.game, "Menu");
-    player.go("o", "Tavrelo");
+    player.go("o", "press any key");
     player.game.frames(60);
 }
 
