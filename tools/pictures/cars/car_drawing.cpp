@@ -93,7 +93,7 @@ class car_reader {
         if (car_.body.left > car_.body.right) fail("no shape has the class body");
         if (car_.marks.rear >= car_.marks.front) fail("data-wheels must give the wheels");
         find_places();
-        if (car_.frames("spoiler") == 1 && car_.base == car_.name) car_.spoilers = "spr_cavaco_spoiler";
+        if (car_.frames("spoiler") == 1 && car_.base == car_.name) add_usual_spoilers();
         return std::move(car_);
     }
 
@@ -141,6 +141,19 @@ class car_reader {
                 car_.finishes[id.substr(id.find('-') + 1)] = {light.as_double(), node.attribute("data-ribs").as_bool()};
             car_.parts += text_of(node);
         }
+    }
+
+    // On the boot lid or the roof, whichever the car marks.
+    void add_usual_spoilers() {
+        const char* stand = root_.attribute("data-roof") ? "roof" : "boot";
+        place edge;
+        auto mark = root_.attribute(fmt::format("data-{}", stand).c_str());
+        if (!mark) fail("a car without spoilers needs data-roof or data-boot");
+        read_numbers(mark, {&edge.x, &edge.y});
+        pugi::xml_document usual;
+        auto group =
+            load(usual, file_.parent_path() / "../car_parts/spoilers.svg").find_child_by_attribute("id", stand);
+        add_shapes(group, "", fmt::format("translate({:g} {:g})", edge.x, edge.y));
     }
 
     void add_shapes(pugi::xml_node parent, const std::string& group, const std::string& moved) {
