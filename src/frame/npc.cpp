@@ -1,5 +1,7 @@
 #include "frame/npc.h"
 
+#include <algorithm>
+
 #include "engine/numbers.h"
 
 namespace tavrelo {
@@ -28,15 +30,16 @@ constexpr color green = rgb(0, 128, 0), blue = rgb(0, 0, 255), grey = rgb(128, 1
                 dark_grey = rgb(64, 64, 64);
 constexpr color tints[] = {black, white, green, blue, grey, silver, dark_grey, silver};
 
+constexpr int women = 40;  // who come first
 constexpr const char* names[] = {
-    "Adriana", "Camila",   "Larissa",  "Juliana", "Fernanda", "Beatriz",  "Gabriela", "Mariana", "Bruna",   "Renata",
-    "Vanessa", "Tatiana",  "Carolina", "Luana",   "Isadora",  "Rafaela",  "Mônica",   "Débora",  "Simone",  "Viviane",
-    "Carlos",  "Pedro",    "Lucas",    "Mateus",  "Rafael",   "Gustavo",  "Felipe",   "Thiago",  "Rodrigo", "Marcelo",
-    "Renato",  "Henrique", "Leandro",  "Murilo",  "Danilo",   "Samuel",   "Júlio",    "César",   "Emily",   "Olivia",
-    "Sophie",  "Chloe",    "Grace",    "Hannah",  "Megan",    "Ashley",   "Brooke",   "Jessica", "Lauren",  "Amber",
-    "Heather", "Kelly",    "Rachel",   "Molly",   "Abigail",  "Scarlett", "Holly",    "Audrey",  "James",   "Oliver",
-    "Ethan",   "Mason",    "Logan",    "Tyler",   "Dylan",    "Connor",   "Wyatt",    "Austin",  "Travis",  "Marcus",
-    "Derek",   "Brandon",  "Jason",    "Kevin",   "Walter",   "Frank",    "Harold",   "Dennis"};
+    "Adriana", "Camila",   "Larissa",  "Juliana", "Fernanda", "Beatriz", "Gabriela", "Mariana",  "Bruna",   "Renata",
+    "Vanessa", "Tatiana",  "Carolina", "Luana",   "Isadora",  "Rafaela", "Mônica",   "Débora",   "Simone",  "Viviane",
+    "Emily",   "Olivia",   "Sophie",   "Chloe",   "Grace",    "Hannah",  "Megan",    "Ashley",   "Brooke",  "Jessica",
+    "Lauren",  "Amber",    "Heather",  "Kelly",   "Rachel",   "Molly",   "Abigail",  "Scarlett", "Holly",   "Audrey",
+    "Carlos",  "Pedro",    "Lucas",    "Mateus",  "Rafael",   "Gustavo", "Felipe",   "Thiago",   "Rodrigo", "Marcelo",
+    "Renato",  "Henrique", "Leandro",  "Murilo",  "Danilo",   "Samuel",  "Júlio",    "César",    "James",   "Oliver",
+    "Ethan",   "Mason",    "Logan",    "Tyler",   "Dylan",    "Connor",  "Wyatt",    "Austin",   "Travis",  "Marcus",
+    "Derek",   "Brandon",  "Jason",    "Kevin",   "Walter",   "Frank",   "Harold",   "Dennis"};
 
 }  // namespace
 
@@ -48,5 +51,9 @@ color RandomIAColor() { return random_of(tints); }
 
 std::span<const char* const> NpcNames() { return names; }
 const char* RandomNpcName() { return random_of(names); }
+bool is_womans_name(std::string_view name, bool otherwise) {
+    auto found = std::ranges::find(names, name);
+    return found == std::end(names) ? otherwise : found - names < women;
+}
 
 }  // namespace tavrelo

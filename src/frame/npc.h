@@ -1,6 +1,7 @@
 // How the cars and drivers that the game makes up look, and what they are called.
 #pragma once
 #include <span>
+#include <string_view>
 
 #include "engine/draw.h"
 
@@ -14,5 +15,6 @@ color RandomIAColor();
 
 std::span<const char* const> NpcNames();  // first names
 const char* RandomNpcName();
+bool is_womans_name(std::string_view name, bool otherwise);  // otherwise: when it is none of these names
 
 }  // namespace tavrelo

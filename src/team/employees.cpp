@@ -47,9 +47,9 @@ void qrbn_generate_candidates() {
             *skill += int(round_half_up(fame * random_int(20, 45)));
         }
         racer.nome = RandomNpcName();
+        racer.woman = is_womans_name(racer.nome, false);
         racer.emp_func_preference = random_of({on_the_street, on_the_track, on_the_highway});
         racer.emp_func_pay = qrbn_calc_pay(racer);
-        racer.woman = chance(50);
     }
 }
 

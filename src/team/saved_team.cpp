@@ -4,6 +4,7 @@
 #include <variant>
 
 #include "engine/files.h"
+#include "frame/npc.h"
 #include "frame/text_entry.h"
 #include "race/distances.h"
 #include "save/vaulk.h"
@@ -65,7 +66,8 @@ void take_employees(const Vaulk& store) {
     team.emp_func.clear();
     for (std::size_t row = 0; row < people.size() && team.emp_func.size() < team_size; row++) {
         if (!people[row].is_object()) continue;
-        racer read{.nome = words(people[row]["nome"], 30, "?"), .woman = people[row]["spr"] == "spr_mulher"};
+        racer read{.nome = words(people[row]["nome"], 30, "?")};
+        read.woman = is_womans_name(read.nome, people[row]["spr"] == "spr_mulher");
         for (std::size_t i = 0; i < lists.size(); i++) {
             auto take = [&]<class Value>(Value racer::*member) {
                 read.*member = Value(whole(lists[i][row], columns[i].least, columns[i].most, read.*member));

@@ -227,7 +227,7 @@ TEST(team, a_damaged_entry_of_a_save_costs_only_itself) {
     Vaulk store{"gamedata", Vaulk::scrambled};
     add_team_lists(store);
     store.set("emp_cars", R"(["x", 2, 77, 0, 1])");
-    store.set("emp_func", R"([{"nome":"Ana","spr":"spr_mulher"}, 5, {"nome":7}, {"nome":"Cy"}, {"nome":"Di"}])");
+    store.set("emp_func", R"([{"nome":"Ana","spr":"spr_mulher"}, 5, {"nome":7}, {"nome":"Kevin","spr":"spr_mulher"}, {"nome":"Di"}])");
     store.set("emp_func_car", "[3, 0, 1, 1, 4]");
     store.set("emp_run", R"([2, 1, 1e300, null])");
     store.set("emp_func_pay", "[-5, 0, 900]");
@@ -242,7 +242,7 @@ TEST(team, a_damaged_entry_of_a_save_costs_only_itself) {
     for (auto& racer : team.emp_func)
         staff += fmt::format("{} {} {} {} {} {}; ", racer.nome, racer.woman, place_of_car(racer), int(racer.emp_run),
                              racer.emp_func_pay, racer.emp_func_dist);
-    EXPECT_EQ(staff, "Ana true 0 2 0 804; ? false 2 3 900 201; Cy false -1 1 150 201; Di false -1 1 150 201; ");
+    EXPECT_EQ(staff, "Ana true 0 2 0 804; ? false 2 3 900 201; Kevin false -1 1 150 201; Di false -1 1 150 201; ");
     EXPECT_EQ(team.emp_cars, (std::vector{2, 0, 3})) << "the last one was lent, but not listed";
     EXPECT_EQ(team.emp_trophy, (std::vector{8, 2}));
     ASSERT_EQ(team.emp_history.size(), 1u);
