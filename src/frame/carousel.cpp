@@ -74,10 +74,10 @@ bool carousel::draw(double x, double y, double half_width, std::span<const carou
         double from_middle = place(i);
         double room = half_width - std::abs(from_middle) - item.icon.width() * item.scale / 2;
         if (room <= 8) continue;
-        // The nearer to the middle, the larger and brighter.
+        // The nearer to the middle, the larger.
         double nearness = std::clamp(1 - std::abs(steps_to(i)), 0.0, 1.0);
         double size = item.scale * lerp(0.9, 1.1, nearness);
-        double alpha = std::min(room / 40, 1.0) * lerp(0.75, 1, nearness);
+        double alpha = std::min(room / 40, 1.0);
         if (i != selected_option) alpha *= std::pow(_spread, 3);  // while they lie on each other
         double middle = x + from_middle;
         bool lit = i == selected_option || area_of(item, middle, y).contains(at);
