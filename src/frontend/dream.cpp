@@ -13,7 +13,7 @@
 namespace tavrelo {
 
 dream::dream() : _model{random_int(1, 60)} {
-    constexpr color bright[] = {tomato, tangerine, amber, turquoise, azure, cream};
+    constexpr color bright[] = {tomato, tangerine, amber, turquoise, azure};
     _car.build.carcolor = bright[random_int(0, int(std::size(bright)) - 1)];
 }
 
