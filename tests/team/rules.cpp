@@ -227,7 +227,9 @@ TEST(team, a_damaged_entry_of_a_save_costs_only_itself) {
     Vaulk store{"gamedata", Vaulk::scrambled};
     add_team_lists(store);
     store.set("emp_cars", R"(["x", 2, 77, 0, 1])");
-    store.set("emp_func", R"([{"nome":"Ana","spr":"spr_mulher"}, 5, {"nome":7}, {"nome":"Kevin","spr":"spr_mulher"}, {"nome":"Di"}])");
+    store.set(
+        "emp_func",
+        R"([{"nome":"Ana","spr":"spr_mulher"}, 5, {"nome":7}, {"nome":"Kevin","spr":"spr_mulher"}, {"nome":"Di"}])");
     store.set("emp_func_car", "[3, 0, 1, 1, 4]");
     store.set("emp_run", R"([2, 1, 1e300, null])");
     store.set("emp_func_pay", "[-5, 0, 900]");
