@@ -6,6 +6,7 @@
 
 #include "car/breakdown.h"
 #include "car/stages.h"
+#include "car/unit.h"
 #include "engine/numbers.h"
 #include "frame/state.h"
 
@@ -48,7 +49,7 @@ void saturate(car_state& car, const CarData& record) {
     if (first<alert_pecas>()) return;
     show_breakdown(BreakdownKind::injectors_saturated);
     car.vk_warn = 60;
-    car.vk_name = car.injecao > 105 ? "SATURAÇÃO DE BICOS" : "SATURAÇÃO PRÓXIMA";
+    car.vk_name = saturation_warning(car.injecao > 105);
 }
 
 // The second body opens from half the rev limit on.

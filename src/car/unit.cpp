@@ -20,6 +20,21 @@ namespace {
 
 constexpr double banner_time = 60;  // frames
 
+constexpr text8 pre_ignition{"PRÉ-DETONAÇÃO", "PRE-IGNITION", "PREDETONACIÓN",    "PREACCENSIONE",
+                             "PRÉ-ALLUMAGE",  "早燃",         "РАННЕЕ ЗАЖИГАНИЕ", "早期着火"};
+constexpr text8 risk_of_pre_ignition{"RISCO DE PRÉ-DETONAÇÃO",   "PRE-IGNITION RISK",      "RIESGO DE PREDETONACIÓN",
+                                     "RISCHIO DI PREACCENSIONE", "RISQUE DE PRÉ-ALLUMAGE", "早燃风险",
+                                     "РИСК РАННЕГО ЗАЖИГАНИЯ",   "早期着火の恐れ"};
+constexpr text8 knock{"DETONAÇÃO", "KNOCK", "DETONACIÓN", "DETONAZIONE",
+                      "CLIQUETIS", "爆震",  "ДЕТОНАЦИЯ",  "ノッキング"};
+constexpr text8 lack_of_fuel{"FALTA DE COMBUSTÍVEL", "FUEL STARVATION", "FALTA DE COMBUSTIBLE", "MANCA CARBURANTE",
+                             "MANQUE DE CARBURANT",  "供油不足",        "НЕХВАТКА ТОПЛИВА",     "燃料不足"};
+constexpr text8 saturated{"SATURAÇÃO DE BICOS",          "INJECTOR SATURATION",       "SATURACIÓN DE INYECTORES",
+                          "SATURAZIONE DEGLI INIETTORI", "SATURATION DES INJECTEURS", "喷油嘴饱和",
+                          "НАСЫЩЕНИЕ ФОРСУНОК",          "インジェクターの飽和"};
+constexpr text8 nearly_saturated{"SATURAÇÃO PRÓXIMA", "NEAR SATURATION", "SATURACIÓN PRÓXIMA", "SATURAZIONE VICINA",
+                                 "SATURATION PROCHE", "接近饱和",        "СКОРО НАСЫЩЕНИЕ",    "まもなく飽和"};
+
 // Gasoline first.
 constexpr struct fuel_kind {
     double idle, part_load, full_load, boosted, fully_boosted;  // the lambda that it wants
@@ -199,15 +214,14 @@ class live_model {
 
     // True when the engine must not go on like this.
     bool watch() {
-        const bool portuguese = language() == tongue::pt;
         if (heat > 110) cool_with_fuel(4), scale_rpm(0.98);
         double risk = knock_risk(injected);
-        if (car.ignicao > best_advance + 3) warn(portuguese ? "PRÉ-DETONAÇÃO" : "PRE-IGNITION");
-        if (car.ignicao < best_advance - 3 && desktop.detonacao) warn(portuguese ? "DETONAÇÃO" : "KNOCK");
-        if (risk > 1.2 && warn("PRÉ-DETONAÇÃO")) play_audio("snd_pre_detonation");
-        if (risk > 0.8 && risk <= 1.2) cool_with_fuel(3), warn("RISCO DE PRÉ-DETONAÇÃO");
+        if (car.ignicao > best_advance + 3) warn(pre_ignition());
+        if (car.ignicao < best_advance - 3 && desktop.detonacao) warn(knock());
+        if (risk > 1.2 && warn(pre_ignition())) play_audio("snd_pre_detonation");
+        if (risk > 0.8 && risk <= 1.2) cool_with_fuel(3), warn(risk_of_pre_ignition());
         bool starves = protects && injected && car.lambda >= 1.1;
-        if (starves) warn("FALTA DE COMBUSTÍVEL");
+        if (starves) warn(lack_of_fuel());
         return risk > 1.2 || starves;
     }
 
@@ -222,7 +236,7 @@ class live_model {
         scale_output(car, lerp(1, 0.85, how_much));
         if (how_much > 0.85 && car.kmh >= 20 && random_int(0, 100) < 30 * frame.dt)
             car.rpm *= 0.97, scale_output(car, 0.8);  // a misfire
-        warn(how_much > 0.6 ? "SATURAÇÃO DE BICOS" : "SATURAÇÃO PRÓXIMA");
+        warn(saturation_warning(how_much > 0.6));
     }
 
     void cut_engine() {
@@ -253,6 +267,8 @@ double lambda_target(const car_state& car, double limit, double boost, double rp
     if (rpm > peak && limit > peak) wanted -= (rpm - peak) / (limit - peak) * 0.04;
     return bounded(wanted - 0.02 * share((rpm - 2000) / 5000), 0.65, 1.1);
 }
+
+const char* saturation_warning(bool already) { return (already ? saturated : nearly_saturated)(); }
 
 void raise_unit_warning(car_state& car, const char* says, double frames) {
     car.vk_warn = frames;

@@ -11,8 +11,7 @@
 
 namespace tavrelo {
 
-// The unit speaks two languages.
-constexpr text8 pt_en(const char* pt, const char* en) { return {pt, en, en, en, en, en, en, en}; }
+inline constexpr text8 alert_label{"ALERTA", "ALERT", "ALERTA", "ALLARME", "ALERTE", "警报", "ТРЕВОГА", "警告"};
 
 namespace lcd {
 constexpr color red = tomato, blue = azure, yellow = amber;

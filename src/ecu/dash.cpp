@@ -19,7 +19,10 @@ namespace {
 
 constexpr sprite spr_vk_bar = "spr_vk_bar";
 constexpr point rev_bar{-212, -80};  // its upper left corner
-constexpr text8 service = pt_en("REVISAO NECESSARIA", "INSPEC REQUIRED");
+constexpr text8 service{"REVISÃO NECESSÁRIA",  "SERVICE REQUIRED", "REVISIÓN NECESARIA", "REVISIONE NECESSARIA",
+                        "RÉVISION NÉCESSAIRE", "需要检修",         "НУЖНО ТО",           "点検が必要"};
+
+constexpr text8 ignition{"IGNIÇÃO", "IGNITION", "ENCENDIDO", "ACCENSIONE", "ALLUMAGE", "点火", "ЗАЖИГАНИЕ", "点火"};
 
 // In what the page and the driver's dash differ.
 struct dash_reading {
@@ -117,7 +120,6 @@ void draw_wideband(point at, double scale, const CarData& record) {
 }
 
 void draw_dash_page(const CarData& record, double& rpm_lerpiado) {
-    constexpr text8 ignition = pt_en("IGNIÇÃO", "IGNITION");
     rpm_lerpiado = lerp(rpm_lerpiado, driving.rpm, 0.5);
     draw_instruments(record, {.rpm = rpm_lerpiado,
                               .speed = round_half_up(std::abs(driving.kmh) * (frontend.mph ? 0.621371 : 1)),
@@ -130,7 +132,7 @@ void draw_dash_page(const CarData& record, double& rpm_lerpiado) {
 void draw_dash_alert() {
     fill_box({-212, 140, 210, 167}, lcd::red, 1, 5);
     draw_sprite("spr_exclamation", 0, -195, 153, {.xscale = 0.5, .yscale = 0.5});
-    write_lcd({-178, 153}, "ALERTA", 1.05, lcd::yellow, {.face = &LM, .h = halign::left});
+    write_lcd({-178, 153}, alert_label(), 1.05, lcd::yellow, {.face = &LM, .h = halign::left});
     write_lcd({52, 153}, driving.vk_name, 1.1, white, {.face = &LM, .width = 300});
 }
 
@@ -142,7 +144,7 @@ void driving_dash::draw(const CarData& record, bool in_story) {
     draw_unit_body();
     draw_instruments(record, {.rpm = rpm_lerpiado,
                               .speed = std::max(0.0, std::floor(shown_speed())),
-                              .ignition_label = "IGNIÇÃO",
+                              .ignition_label = ignition(),
                               .fuel = !in_story && pump_too_weak(record) ? gold
                                       : record.fuel_capacity < 10        ? lcd::red
                                                                          : white,

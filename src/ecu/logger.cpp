@@ -33,8 +33,11 @@ constexpr struct channel {
     {"KMH", &car_state::kmh, &ecu_state::log_kmh, rgb(60, 170, 230), 0, 320, " km/h", 0},
 };
 
-constexpr text8 start_label = pt_en("Gravar Log", "Record Log"), stop_label = pt_en("Parar Log", "Stop Log");
-constexpr text8 view_label = pt_en("Ver Log", "View Log");
+constexpr text8 start_label{"Gravar Log",      "Record Log", "Grabar Log",  "Registra Log",
+                            "Enregistrer Log", "记录日志",   "Запись лога", "ログ記録"},
+    stop_label{"Parar Log", "Stop Log", "Parar Log", "Ferma Log", "Arrêter Log", "停止记录", "Стоп запись", "記録停止"};
+constexpr text8 view_label{"Ver Log",  "View Log", "Ver Log",      "Vedi Log",
+                           "Voir Log", "查看日志", "Смотреть лог", "ログ表示"};
 constexpr box record_box{-155, -10, -35, 66}, view_box{30, -10, 150, 66};
 constexpr box logger_zones[] = {record_box, view_box};
 

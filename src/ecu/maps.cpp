@@ -163,24 +163,49 @@ struct map_set {
     const char* measure;
 };
 constexpr map_set ignition{
-    .title = pt_en("Ajuste dos Mapas de Ignição", "Ignition Map Adjustment"),
+    .title{"Ajuste dos Mapas de Ignição", "Ignition Map Adjustment", "Ajuste de Mapas de Encendido",
+           "Regolazione Mappe Accensione", "Réglage des Cartos d'Allumage", "点火MAP图调节", "Настройка карт зажигания",
+           "点火マップの調整"},
     .accent = lcd::yellow,
-    .rows = {pt_en("Mapa principal de ignição", "Main Ignition Map"), pt_en("Compensação por MAP", "MAP Compensation"),
-             pt_en("Ajuste rápido de ignição", "Quick Ignition Adjustment")},
+    .rows = {{"Mapa principal de ignição", "Main Ignition Map", "Mapa principal de encendido",
+              "Mappa principale accensione", "Carto principale d'allumage", "主点火MAP图", "Основная карта зажигания",
+              "メイン点火マップ"},
+             {"Compensação por MAP", "MAP Compensation", "Compensación por MAP", "Compensazione per MAP",
+              "Compensation par MAP", "进气压力补偿", "Коррекция по MAP", "MAP補正"},
+             {"Ajuste rápido de ignição", "Quick Ignition Adjustment", "Ajuste rápido de encendido",
+              "Regolazione rapida accensione", "Réglage rapide de l'allumage", "快速点火调节",
+              "Быстрая настройка зажигания", "点火のクイック調整"}},
     .graphs = {{by_revs, {-60, 60}, " °", 5}, {by_boost, {-60, 60}, " °", 10, 120}},
-    .quick_title = pt_en("Ajuste rápido de Ignição", "Quick Ignition Adjustment"),
-    .quick_about = pt_en("Avançar ou atrasar\ntodo o mapa", "Advance or retard\nthe entire map"),
+    .quick_title{"Ajuste rápido de ignição", "Quick Ignition Adjustment", "Ajuste rápido de encendido",
+                 "Regolazione rapida accensione", "Réglage rapide de l'allumage", "快速点火调节",
+                 "Быстрая настройка зажигания", "点火のクイック調整"},
+    .quick_about{"Avançar ou atrasar\ntodo o mapa", "Advance or retard\nthe entire map",
+                 "Adelantar o retrasar\ntodo el mapa", "Anticipa o ritarda\ntutta la mappa",
+                 "Avancer ou retarder\ntoute la carto", "整体提前\n或推迟", "Сдвинуть раньше или позже\nвсю карту",
+                 "マップ全体を\n進角・遅角"},
     .measure = "°",
 };
 constexpr map_set injection{
-    .title = pt_en("Ajuste dos Mapas de Injeção", "Injection Map Adjustment"),
+    .title{"Ajuste dos Mapas de Injeção", "Injection Map Adjustment", "Ajuste de Mapas de Inyección",
+           "Regolazione Mappe Iniezione", "Réglage des Cartos d'Injection", "喷油MAP图调节", "Настройка карт впрыска",
+           "噴射マップの調整"},
     .accent = lcd::blue,
-    .rows = {pt_en("Mapa principal de injeção", "Main Injection Map"),
-             pt_en("Compensação por rotação", "RPM Compensation"),
-             pt_en("Ajuste rápido do mapa principal", "Quick Main Map Adjustment")},
+    .rows = {{"Mapa principal de injeção", "Main Injection Map", "Mapa principal de inyección",
+              "Mappa principale iniezione", "Carto principale d'injection", "主喷油MAP图", "Основная карта впрыска",
+              "メイン噴射マップ"},
+             {"Compensação por rotação", "RPM Compensation", "Compensación por RPM", "Compensazione per giri",
+              "Compensation par régime", "转速补偿", "Коррекция по оборотам", "回転数補正"},
+             {"Ajuste rápido do mapa principal", "Quick Main Map Adjustment", "Ajuste rápido del mapa principal",
+              "Regolazione rapida mappa principale", "Réglage rapide de la carto principale", "快速调节主MAP图",
+              "Быстрая настройка основной карты", "メインマップのクイック調整"}},
     .graphs = {{by_boost, {0, 110}, " %", 10}, {by_revs, {-100, 100}, " %", 5}},
-    .quick_title = pt_en("Ajuste rápido do mapa principal", "Quick Main Map Adjustment"),
-    .quick_about = pt_en("Mapa princippal de injeção\ntodo mapa A:", "Main Injection Map\nentire Map A:"),
+    .quick_title{"Ajuste rápido do mapa principal", "Quick Main Map Adjustment", "Ajuste rápido del mapa principal",
+                 "Regolazione rapida mappa principale", "Réglage rapide de la carto principale", "快速调节主MAP图",
+                 "Быстрая настройка основной карты", "メインマップのクイック調整"},
+    .quick_about{"Mapa principal de injeção\ntodo o mapa A:", "Main Injection Map\nentire Map A:",
+                 "Mapa principal de inyección\ntodo el mapa A:", "Mappa principale iniezione\ntutta la mappa A:",
+                 "Carto principale d'injection\ntoute la carto A :", "主喷油MAP图\n整张图A：",
+                 "Основная карта впрыска\nвся карта A:", "メイン噴射マップ\nマップA全体："},
     .measure = "%",
 };
 
@@ -225,7 +250,8 @@ void injection_pages(velkarotech_object& unit) {
 
 void boost_page(velkarotech_object& unit) {
     static constexpr graph caps{by_gears, {0, 5}, " bar", 5};
-    constexpr text8 title = pt_en("Ajuste de Turbo", "Turbo Ajust");
+    constexpr text8 title{"Ajuste de Turbo",  "Boost Adjustment", "Ajuste de Turbo",   "Regolazione Turbo",
+                          "Réglage du Turbo", "涡轮调节",         "Настройка наддува", "ブースト調整"};
     graph_page{unit, caps, of_the_gears(unit.record().turbo_vk)}.show(title(), lcd::blue);
     if (footer_pressed(unit)) unit.open(unit_page::menu);
 }

@@ -17,14 +17,24 @@ constexpr struct tile {
     text8 name;
     double label_x = 0;  // right of its middle, beside the picture; 0 below the picture
 } tiles[] = {
-    {unit_page::dash, {-215, -55, -60, 95}, pt_en("Painel de Instrumentos", "Instrument Panel")},
+    {unit_page::dash,
+     {-215, -55, -60, 95},
+     {"Painel de Instrumentos", "Instrument Panel", "Panel de Instrumentos", "Pannello Strumenti", "Tableau de Bord",
+      "仪表盘", "Приборная панель", "計器パネル"}},
     {unit_page::launch, {-215, 110, -60, 165}, everywhere("2-Step"), 24},
     {unit_page::settings, {-45, 110, 70, 165}, everywhere("Config"), 20},
-    {unit_page::reset, {80, 110, 210, 165}, pt_en("Resetar", "Reset"), 20},
+    {unit_page::reset,
+     {80, 110, 210, 165},
+     {"Resetar", "Reset", "Restablecer", "Ripristina", "Réinitialiser", "重置", "Сброс", "リセット"},
+     20},
     {unit_page::boost, {-45, 40, 70, 95}, everywhere("Turbo"), 20},
     {unit_page::logger, {80, 40, 210, 95}, everywhere("Logger"), 20},
-    {unit_page::injection, {80, -55, 210, 27}, pt_en("Injeção", "Injection")},
-    {unit_page::ignition, {-45, -55, 70, 27}, pt_en("Ignição", "Ignition")},
+    {unit_page::injection,
+     {80, -55, 210, 27},
+     {"Injeção", "Injection", "Inyección", "Iniezione", "Injection", "喷油", "Впрыск", "燃料噴射"}},
+    {unit_page::ignition,
+     {-45, -55, 70, 27},
+     {"Ignição", "Ignition", "Encendido", "Accensione", "Allumage", "点火", "Зажигание", "点火"}},
 };
 constexpr auto zones = [] {
     std::array<box, std::size(tiles)> all;
@@ -32,9 +42,17 @@ constexpr auto zones = [] {
     return all;
 }();
 
-constexpr text8 selected = pt_en("Selecionado: ", "Selected: "), nothing = pt_en("Nenhum", "None");
-constexpr text8 really_reset = pt_en("Você deseja resetar todas as configurações\nfeitas no VelkaroTech?",
-                                     "Do you want to reset all settings\nmade in VelkaroTech?");
+constexpr text8 selected{"Selecionado: ", "Selected: ", "Seleccionado: ", "Selezionato: ",
+                         "Sélection : ",  "已选择：",   "Выбрано: ",      "選択中："},
+    nothing{"Nenhum", "None", "Ninguno", "Nessuno", "Aucun", "无", "Нет", "なし"};
+constexpr text8 really_reset{"Você deseja resetar todas as configurações\nfeitas no VelkaroTech?",
+                             "Do you want to reset all settings\nmade in VelkaroTech?",
+                             "¿Quieres restablecer todos los ajustes\nhechos en VelkaroTech?",
+                             "Vuoi ripristinare tutte le impostazioni\nfatte in VelkaroTech?",
+                             "Voulez-vous réinitialiser tous les réglages\nfaits dans VelkaroTech ?",
+                             "要重置在VelkaroTech中\n所做的全部设置吗？",
+                             "Сбросить все настройки,\nсделанные в VelkaroTech?",
+                             "VelkaroTechで行った設定を\nすべてリセットしますか？"};
 
 void reset_maps(CarData& record) {
     const CarData factory;

@@ -25,7 +25,10 @@ void ignition_pages(velkarotech_object& unit);
 void injection_pages(velkarotech_object& unit);
 void boost_page(velkarotech_object& unit);
 void nitrous_gears_page(velkarotech_object& unit);
-inline constexpr text8 nitrous_title = pt_en("Ajuste de Nitro por Marcha", "Gear-Based Nitro Tuning");
+inline constexpr text8 nitrous_title{"Ajuste de Nitro por Marcha",   "Gear-Based Nitro Tuning",
+                                     "Ajuste de Nitro por Marcha",   "Regolazione Nitro per Marcia",
+                                     "Réglage du Nitro par Vitesse", "各档氮气调节",
+                                     "Настройка нитро по передачам", "ギア別ニトロ調整"};
 
 // logger.cpp
 void logger_page(velkarotech_object& unit);

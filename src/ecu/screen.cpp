@@ -28,6 +28,15 @@ namespace tavrelo {
 
 namespace {
 
+constexpr text8 not_a_map{"Arquivo inválido ou corrompido.\nCertifique-se de usar um arquivo .vkmap gerado pelo jogo.",
+                          "Invalid or damaged file.\nMake sure to use a .vkmap file made by the game.",
+                          "Archivo no válido o dañado.\nUsa un archivo .vkmap creado por el juego.",
+                          "File non valido o danneggiato.\nUsa un file .vkmap creato dal gioco.",
+                          "Fichier invalide ou endommagé.\nUtilisez un fichier .vkmap créé par le jeu.",
+                          "文件无效或已损坏。\n请使用游戏生成的.vkmap文件。",
+                          "Файл повреждён или не подходит.\nНужен файл .vkmap, созданный игрой.",
+                          "ファイルが無効か壊れています。\nゲームが作成した.vkmapを使ってください。"};
+
 const screen_flag is_open{[] { return ecu.menuvk && first<velkarotech_object>(); }, holds::pause_key,
                           [] { ecu.menuvk = unit_page::closed; }};
 
@@ -213,7 +222,7 @@ void velkarotech_object::draw_alert() const {
     if (ecu.menuvk == unit_page::dash) draw_dash_alert();
     if (ecu.menuvk <= unit_page::menu || ecu.menuvk == unit_page::log_viewer) return;
     fill_box({-86, 135, 86, 166}, lcd::red, 1, 4);
-    write_lcd({0, 143}, "ALERTA", 0.55, lcd::yellow, {.face = &LM});
+    write_lcd({0, 143}, alert_label(), 0.55, lcd::yellow, {.face = &LM});
     write_lcd({0, 157}, driving.vk_name, 0.6, white, {.face = &LM, .width = 164});
 }
 
@@ -236,9 +245,7 @@ void velkarotech_object::draw_screen() {
     fill_box(whole_canvas, black, refusal.fade);
     refusal.draw(middle_x, middle_y, 1, 0, 0);
     if (!refusal.ready()) return;
-    draw_text_in(panel::part(middle_x, middle_y, -170, 70),
-                 "Arquivo inválido ou corrompido.\nCertifique-se de usar um arquivo .vkmap gerado pelo jogo.", cream,
-                 1.3);
+    draw_text_in(panel::part(middle_x, middle_y, -170, 70), not_a_map(), cream, 1.3);
     if (notice_button(middle_x, middle_y + 150, "OK")) refuses_file = false;
 }
 

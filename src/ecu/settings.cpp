@@ -12,13 +12,26 @@ namespace tavrelo {
 
 namespace {
 
-constexpr text8 list_title = pt_en("Configuração", "Settings"), switches_title = pt_en("Configurações", "Settings");
+constexpr text8 list_title{"Configuração", "Settings", "Configuración", "Impostazioni",
+                           "Paramètres",   "设置",     "Настройки",     "設定"},
+    switches_title{"Configurações", "Settings", "Configuración", "Impostazioni",
+                   "Paramètres",    "设置",     "Настройки",     "設定"};
 constexpr text8 settings_rows[] = {
-    pt_en("ShiftLight, Avisos, Importar/Exportar Mapa", "ShiftLight, Warn, Import/Export Map"), everywhere("RPM"),
-    everywhere("Cut-off"), pt_en("Nitro", "Nitrous")};
-constexpr text8 nitrous_rows[] = {pt_en("Ativação do Nitro", "Nitro activation"), pt_en("Marchas", "Gears")};
-constexpr text8 warnings = pt_en("Avisos", "Warnings");
-constexpr text8 import_map = pt_en("Importar Mapa", "Import Map"), export_map = pt_en("Exportar Mapa", "Export Map");
+    {"Shift Light, Avisos, Importar/Exportar Mapa", "Shift Light, Warnings, Import/Export Map",
+     "Shift Light, Avisos, Importar/Exportar Mapa", "Shift Light, Avvisi, Importa/Esporta Mappa",
+     "Shift Light, Alertes, Importer/Exporter Carto", "换挡灯、警告、导入/导出MAP图",
+     "Shift Light, предупреждения, импорт/экспорт", "シフトライト、警告、マップの読込/書出"},
+    everywhere("RPM"),
+    everywhere("Cut-off"),
+    {"Nitro", "Nitro", "Nitro", "Nitro", "Nitro", "氮气", "Нитро", "ニトロ"}};
+constexpr text8 nitrous_rows[] = {{"Ativação do Nitro", "Nitro Activation", "Activación del Nitro", "Attivazione Nitro",
+                                   "Activation du Nitro", "氮气启用条件", "Включение нитро", "ニトロの作動"},
+                                  {"Marchas", "Gears", "Marchas", "Marce", "Vitesses", "档位", "Передачи", "ギア"}};
+constexpr text8 warnings{"Avisos", "Warnings", "Avisos", "Avvisi", "Alertes", "警告", "Предупреждения", "警告"};
+constexpr text8 import_map{"Importar Mapa",     "Import Map", "Importar Mapa", "Importa Mappa",
+                           "Importer la Carto", "导入MAP图",  "Импорт карты",  "マップを読込"},
+    export_map{"Exportar Mapa",     "Export Map", "Exportar Mapa", "Esporta Mappa",
+               "Exporter la Carto", "导出MAP图",  "Экспорт карты", "マップを書出"};
 
 constexpr box shift_light_switch{25, -30, 145, -4}, warnings_switch{25, 12, 145, 38};
 constexpr box import_button{-95, 56, 95, 78}, export_button{-95, 98, 95, 120};

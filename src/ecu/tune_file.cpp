@@ -12,11 +12,52 @@
 #include "engine/game.h"
 #include "engine/numbers.h"
 #include "frame/drifting_words.h"
+#include "frame/text8.h"
 #include "save/state.h"
 
 namespace tavrelo {
 
 namespace {
+
+constexpr text8 exported{"Mapa exportado!\nArquivo salvo em Downloads:\n",
+                         "Map exported!\nFile saved in Downloads:\n",
+                         "¡Mapa exportado!\nArchivo guardado en Descargas:\n",
+                         "Mappa esportata!\nFile salvato in Download:\n",
+                         "Carto exportée !\nFichier enregistré dans Téléchargements :\n",
+                         "MAP图已导出！\n文件已保存到下载：\n",
+                         "Карта экспортирована!\nФайл сохранён в папке загрузок:\n",
+                         "マップを書き出しました！\nダウンロードに保存：\n"};
+constexpr text8 not_written{"Erro ao criar o arquivo de mapa.",
+                            "The map file could not be created.",
+                            "No se pudo crear el archivo del mapa.",
+                            "Impossibile creare il file della mappa.",
+                            "Impossible de créer le fichier de la carto.",
+                            "无法创建MAP图文件。",
+                            "Не удалось создать файл карты.",
+                            "マップファイルを作成できませんでした。"};
+constexpr text8 not_copied{"Erro ao copiar o arquivo de mapa.",
+                           "The map file could not be copied.",
+                           "No se pudo copiar el archivo del mapa.",
+                           "Impossibile copiare il file della mappa.",
+                           "Impossible de copier le fichier de la carto.",
+                           "无法复制MAP图文件。",
+                           "Не удалось скопировать файл карты.",
+                           "マップファイルをコピーできませんでした。"};
+constexpr text8 not_found{"Arquivo temporário não encontrado.", "Temporary file not found.",
+                          "Archivo temporal no encontrado.",    "File temporaneo non trovato.",
+                          "Fichier temporaire introuvable.",    "找不到临时文件。",
+                          "Временный файл не найден.",          "一時ファイルが見つかりません。"};
+constexpr text8 not_opened{"Erro ao abrir o arquivo de mapa.",
+                           "The map file could not be opened.",
+                           "No se pudo abrir el archivo del mapa.",
+                           "Impossibile aprire il file della mappa.",
+                           "Impossible d'ouvrir le fichier de la carto.",
+                           "无法打开MAP图文件。",
+                           "Не удалось открыть файл карты.",
+                           "マップファイルを開けませんでした。"};
+constexpr text8 imported{"Mapa importado com sucesso!",   "Map imported successfully!",   "¡Mapa importado con éxito!",
+                         "Mappa importata con successo!", "Carto importée avec succès !", "MAP图导入成功！",
+                         "Карта импортирована!",          "マップを読み込みました！"};
 
 constexpr std::size_t most_bytes = 1 << 20;
 constexpr double most_entries = 1000;
@@ -136,9 +177,8 @@ bool ft_read_file(std::string_view text, CarData& record) {
 void ft_export_map(int car) {
     make_folder(downloads_folder());
     const std::string path = free_path(fmt::format("{}mapa_veh{}.txt", downloads_folder(), car));
-    if (write_file(path, ft_write_saf(save.car_data[car], car)))
-        tell("Mapa exportado!\nArquivo salvo em Downloads:\n" + path.substr(path.rfind('/') + 1));
-    else tell("Erro ao criar o arquivo de mapa.");
+    if (write_file(path, ft_write_saf(save.car_data[car], car))) tell(exported() + path.substr(path.rfind('/') + 1));
+    else tell(not_written());
 }
 
 void ft_import_map(int car, object& asker) {
@@ -151,11 +191,10 @@ bool ft_saf_async(const answer& picked) {
     int car = std::exchange(ecu.ft_picker_veh, -1);
     if (car < 0 || car >= int(save.car_data.size())) return true;
     file_content file = read_file(picked.result, most_bytes);
-    if (picked.result.empty()) tell("Erro ao copiar o arquivo de mapa.");
-    else if (file.state == file_state::missing) tell("Arquivo temporário não encontrado.");
-    else if (file.state == file_state::unreadable) tell("Erro ao abrir o arquivo de mapa.");
-    else if (file.state == file_state::read && ft_read_file(file.bytes, save.car_data[car]))
-        tell("Mapa importado com sucesso!");
+    if (picked.result.empty()) tell(not_copied());
+    else if (file.state == file_state::missing) tell(not_found());
+    else if (file.state == file_state::unreadable) tell(not_opened());
+    else if (file.state == file_state::read && ft_read_file(file.bytes, save.car_data[car])) tell(imported());
     else return false;
     return true;
 }

@@ -43,7 +43,7 @@ const font Montserrat_Italic2{"Montserrat_Italic2", 44, {display, chinese}};
 const font Montserrat_Italic3{"Montserrat_Italic3", 28, {italic, chinese}};
 const font Montserrat_BIG{"Montserrat_BIG", 88, {display, chinese}};
 const font Digital{"Digital", 22, {"DSEG7Classic-BoldItalic.ttf", "DSEG14Classic-BoldItalic.ttf"}};
-const font LM{"LM", 22, {display}};
+const font LM{"LM", 22, {display, chinese}};
 const font Space{"Space", 24, {display, chinese}};
 const font Vapor{"Vapor", 88, {display, chinese}};
 

@@ -73,7 +73,7 @@ TEST(unit, ruins_an_engine_on_bad_maps_but_not_in_the_story) {
         double boost = 0;
     } cases[] = {
         {"", 0.15, 31, &CarData::vpistao, 0.15 * 0.15 * 0.2625, false},
-        {"FALTA DE COMBUSTÍVEL", 0.135, 31, &CarData::vbloco, 0.075 * 0.08 * 0.2625, true, -0.5},
+        {"FUEL STARVATION", 0.135, 31, &CarData::vbloco, 0.075 * 0.08 * 0.2625, true, -0.5},
         {"", -0.15, 31, &CarData::vcabecote, 0.15 * 0.12 * 0.2625, false},
         {"PRE-IGNITION", 0, 49, &CarData::vbielas, 1.8 * 0.2 * 0.2625, false},
         {"PRE-IGNITION", 0, 55, &CarData::vpistao, 6 * 0.6 * 0.2625, true},

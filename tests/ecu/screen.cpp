@@ -169,20 +169,20 @@ TEST(unit_screen, carries_a_tune_through_a_file_and_refuses_another_file) {
     tuner game;
     game.car().vinjecao[7] = 61.5;
     game.open();
-    game.choose({"Config", "ShiftLight, Warn, Import/Export Map", "Export Map"});
+    game.choose({"Config", "Shift Light, Warnings, Import/Export Map", "Export Map"});
     game.car().vinjecao[7] = 0;
     game.choose_file(downloads_folder() + "mapa_veh0.txt");
     game.choose({"Import Map"});
     EXPECT_EQ(game.car().vinjecao[7], 61.5);
-    EXPECT_TRUE(game.shows("Mapa importado com sucesso!"));
+    EXPECT_TRUE(game.shows("Map imported successfully!"));
 
     write_file(save_folder() + "letter.txt", "Dear mechanic");
     game.choose_file(save_folder() + "letter.txt");
     game.choose({"Import Map"});
-    EXPECT_TRUE(game.shows("Arquivo inválido"));
+    EXPECT_TRUE(game.shows("Invalid or damaged file"));
     game.frames(20);
     game.choose({"OK"});
-    EXPECT_FALSE(game.shows("Arquivo inválido"));
+    EXPECT_FALSE(game.shows("Invalid or damaged file"));
     EXPECT_EQ(ecu.menuvk, unit_page::settings);
 }
 
@@ -193,7 +193,7 @@ TEST(unit_screen, asks_for_a_service_once_for_each_start_and_goes_dark_with_the_
     game.keys({'B'});
     EXPECT_FALSE(ecu.menuvk);
     game.start_engine();
-    EXPECT_TRUE(game.shows("INSPEC REQUIRED"));
+    EXPECT_TRUE(game.shows("SERVICE REQUIRED"));
     game.frames(130);
-    EXPECT_FALSE(game.shows("INSPEC REQUIRED"));
+    EXPECT_FALSE(game.shows("SERVICE REQUIRED"));
 }
