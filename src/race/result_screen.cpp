@@ -15,6 +15,7 @@
 #include "frame/transition.h"
 #include "frame/words.h"
 #include "overlays/state.h"
+#include "online/outcome.h"
 #include "parts/part_levels.h"
 #include "player/state.h"
 #include "race/distances.h"
@@ -41,7 +42,7 @@ constexpr text8 congratulations{"PARABÉNS!",       "CONGRATULATIONS!", "¡FELIC
 constexpr text8 repeat_set_up{"REPETIR\nCONFIG CORRIDA", "REPEAT\nRACE SETUP",      "REPETIR\nCONFIG. CARRERA",
                               "RIPETI\nCONFIG. GARA",    "REPRENDRE\nLES RÉGLAGES", "沿用\n比赛设置",
                               "ПОВТОРИТЬ\nУСЛОВИЯ",      "同じ設定で\nもう一度"};
-constexpr text8 start_behind{"VEICULO P/\nTRÁS (BURNOUT)", "VEHICLE BACK\n(BURNOUT)",   "COCHE ATRÁS\n(QUEMAR RUEDA)",
+constexpr text8 start_behind{"VEÍCULO P/\nTRÁS (BURNOUT)", "VEHICLE BACK\n(BURNOUT)",   "COCHE ATRÁS\n(QUEMAR RUEDA)",
                              "AUTO INDIETRO\n(BURNOUT)",   "EN RETRAIT\n(BURN)",        "靠后起步\n（烧胎）",
                              "ОТКАТИТЬ НАЗАД\n(БЁРНАУТ)",  "後方から\n（バーンアウト）"};
 
@@ -52,27 +53,29 @@ constexpr const char* parts_shown[] = {"pistao",      "bielas",   "cabecote",   
 constexpr point phone_place{205, 362};
 constexpr double times_x = 680, side_x = 1120;
 
-color outcome() { return race.lose ? coral : amber; }
+color mood() { return race.lose ? coral : amber; }
 
 void draw_plate(const box& area) {
     fill_box(area, night, 0.92, 15);
-    draw_box(area, outcome(), 1, 2, 15);
+    draw_box(area, mood(), 1, 2, 15);
 }
+
+std::string seconds(double milliseconds) { return fmt::format("{:.3f} s", std::floor(milliseconds) / 1000); }
 
 std::vector<std::string> lines_of(const run_times& times, bool all) {
     std::vector<std::string> lines;
     auto line = [&](const char* what, double time, bool shown = true) {
-        if (shown && time != 0) lines.push_back(what + Timer(time));
+        if (shown && time != 0) lines.push_back(labelled(what, seconds(time)));
     };
-    line("60' ft: ", times._60pes, all);
-    line("330' ft: ", times._330pes, all);
-    line("0 a 100: ", times._0a[0]);
-    line("0 a 200: ", times._0a[1]);
-    line("100 a 200: ", times._100a200, all && times._100a200_register);
-    line("0 a 300: ", times._0a[2]);
-    line("0 a 400: ", times._0a[3], all);
-    line("REACT: ", times._react);
-    if (times._kmh != 0) lines.push_back(fmt::format("{} a: {}", Timer(times._tempo), int(times._kmh)));
+    line("60 ft", times._60pes, all);
+    line("330 ft", times._330pes, all);
+    line("0-100 km/h", times._0a[0]);
+    line("0-200 km/h", times._0a[1]);
+    line("100-200 km/h", times._100a200, all && times._100a200_register);
+    line("0-300 km/h", times._0a[2]);
+    line("0-400 km/h", times._0a[3], all);
+    line("REACT", times._react);
+    if (times._kmh != 0) lines.push_back(fmt::format("{}, {} km/h", seconds(times._tempo), int(times._kmh)));
     return lines;
 }
 
@@ -127,6 +130,7 @@ void result_screen::draw(const judge& director) {
     look_ = director.kind->result(director);
     if (look_->phone) draw_phone(director, *look_, _phone_y);
     if (!look_->banner.empty()) draw_banner(*look_, _phone_y);
+    else if (look_->tells_winner) draw_outcome(race.lose ? outcome::defeat : outcome::win);
     draw_times(director);
     if (look_->rivals_car) draw_rivals_car();
     if (look_->balance) draw_balance({1262, 704});

@@ -52,7 +52,7 @@ TEST(race, is_set_up_run_paid_and_left_with_keys_and_with_a_pad) {
         game.frames(until_result_is_read);
         EXPECT_EQ(world.cash, 35500 + 601);
         EXPECT_EQ(race.vitorias + street::car().vitoria_car, 2);
-        EXPECT_TRUE(game.shows("sent you a Pix of $601") && game.shows("60' ft") && game.shows("0 a 100"));
+        EXPECT_TRUE(game.shows("sent you a Pix of $601") && game.shows("60 ft") && game.shows("0-100 km/h"));
 
         game.tap(way.yes);
         game.frames(90);
