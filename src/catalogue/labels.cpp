@@ -5,7 +5,7 @@
 #include <algorithm>
 
 #include "catalogue/car_models.h"
-#include "frame/text8.h"
+#include "frame/words.h"
 #include "garage/state.h"
 #include "save/state.h"
 #include "world/state.h"
@@ -14,20 +14,19 @@ namespace tavrelo {
 
 namespace {
 
-constexpr const char* unknown = "Desconhecido";
-
-constexpr text8 in_two_languages(const char* pt, const char* en) { return {pt, en, en, en, en, en, en, en}; }
-
 // By driven wheels.
-constexpr text8 drivetrains[] = {in_two_languages("Desconhecido", "Unknown"), in_two_languages("DIANTEIRA", "FRONT"),
-                                 in_two_languages("TRASEIRA", "REAR"), in_two_languages("INTEGRAL", "ALL-WHEEL")};
+constexpr text8 drivetrains[] = {
+    unknown_label,
+    {"DIANTEIRA", "FRONT", "DELANTERA", "ANTERIORE", "AVANT", "前驱", "ПЕРЕДНИЙ", "前輪"},
+    {"TRASEIRA", "REAR", "TRASERA", "POSTERIORE", "ARRIÈRE", "后驱", "ЗАДНИЙ", "後輪"},
+    {"INTEGRAL", "ALL-WHEEL", "INTEGRAL", "INTEGRALE", "INTÉGRALE", "四驱", "ПОЛНЫЙ", "四輪"}};
 
 constexpr text8 seasons[] = {
-    {"Desconhecido", "Unknown", "Desconocido", "Sconosciuto", "Inconnu", "Unknown", "Unknown", "Unknown"},
-    {"Primavera", "Spring", "Primavera", "Primavera", "Printemps", "Spring", "Spring", "Spring"},
-    {"Verão", "Summer", "Verano", "Estate", "Été", "Summer", "Summer", "Summer"},
-    {"Outono", "Autumn", "Otoño", "Autunno", "Automne", "Autumn", "Autumn", "Autumn"},
-    {"Inverno", "Winter", "Invierno", "Inverno", "Hiver", "Winter", "Winter", "Winter"},
+    unknown_label,
+    {"Primavera", "Spring", "Primavera", "Primavera", "Printemps", "春季", "Весна", "春"},
+    {"Verão", "Summer", "Verano", "Estate", "Été", "夏季", "Лето", "夏"},
+    {"Outono", "Autumn", "Otoño", "Autunno", "Automne", "秋季", "Осень", "秋"},
+    {"Inverno", "Winter", "Invierno", "Inverno", "Hiver", "冬季", "Зима", "冬"},
 };
 
 // The first bound that the weakest part is above counts.
@@ -40,10 +39,10 @@ constexpr struct {
     {10, {"CRÍTICO", "CRITICAL", "CRÍTICO", "CRITICO", "CRITIQUE", "临界", "КРИТИЧЕСКИ", "危険"}},
     {5, {"GRAVE", "SEVERE", "GRAVE", "GRAVE", "GRAVE", "严重", "ОПАСНО", "重度故障"}},
 };
-constexpr text8 healthy{"SAUDÁVEL", "HEALTHY", "SALUDABLE", "SALUTARE", "SAIN", "良好", "ОТЛИЧНО", "良好"};
+constexpr text8 healthy{"SAUDÁVEL", "HEALTHY", "SALUDABLE", "SANO", "SAIN", "良好", "ОТЛИЧНО", "良好"};
 constexpr text8 broken{"QUEBRADO", "BROKEN", "ROTO", "ROTTO", "CASSÉ", "已损坏", "СЛОМАН", "故障"};
 
-const char* or_unknown(const char* text) { return text ? text : unknown; }
+const char* or_unknown(const char* text) { return text ? text : unknown_label(); }
 
 const car_model& model_in_focus() { return find_car_model(hub.menu_vehicles ? save.vehicle_s : save.carro); }
 
@@ -63,7 +62,7 @@ const char* TractionVeh(int id) {
 
 std::string CofreVeh(int id) {
     const car_model& model = find_car_model(id);
-    return model.name ? fmt::format("{}L", model.bay) : unknown;
+    return model.name ? fmt::format("{}L", model.bay) : unknown_label();
 }
 
 const char* Names() {
@@ -77,7 +76,7 @@ const char* N_Traction() {
     const CarData* car = save.selected_car();
     if (car && car->tracao == all_drive) return "4X4";
     if (car && (car->tracao == front_drive || car->tracao == rear_drive)) return drivetrains[int(car->tracao)]();
-    return "Unknown";
+    return unknown_label();
 }
 
 const char* GetHealthEngine() {

@@ -42,7 +42,7 @@ constexpr text8 importar_btn{"Importar PNG", "Import PNG", "Importar PNG", "Impo
                              "Importer PNG", "导入PNG",    "Импорт PNG",   "PNGを読込"};
 constexpr text8 pasta_vazia{
     "Pasta vazia! Coloque PNGs em:",  "Empty folder! Place PNGs in:",           "¡Carpeta vacía! Coloca PNGs en:",
-    "Cartella vuota! Metti PNG in:",  "Dossier vide! Placez les PNG dans:",     "文件夹为空！请将PNG放入：",
+    "Cartella vuota! Metti PNG in:",  "Dossier vide ! Placez les PNG dans :",   "文件夹为空！请将PNG放入：",
     "Пустая папка! Поместите PNG в:", "フォルダが空です！PNGを入れてください："};
 constexpr text8 atualizar{"Atualizar", "Refresh", "Actualizar", "Aggiorna", "Actualiser", "刷新", "Обновить", "更新"};
 constexpr text8 excluir{"Excluir", "Delete", "Eliminar", "Elimina", "Supprimer", "删除", "Удалить", "削除"};

@@ -1,11 +1,10 @@
 // The site of the speedway, where the player registers for the championships of the season.
 #include <fmt/format.h>
 
-#include <algorithm>
-
 #include "computer/site.h"
 #include "frame/colours.h"
 #include "frame/sounds.h"
+#include "frame/words.h"
 #include "world/championships.h"
 
 namespace tavrelo {
@@ -22,17 +21,7 @@ constexpr text8 championship_label{"CAMPEONATO",  "CHAMPIONSHIP", "CAMPEONATO", 
                                    "CHAMPIONNAT", "锦标赛",       "ЧЕМПИОНАТ",  "選手権"};
 constexpr text8 career_title{"Modo Carreira", "Career Mode", "Modo Trayectoria", "Modalità Carriera",
                              "Mode Carrière", "生涯模式",    "Режим карьеры",    "キャリアモード"};
-constexpr text8 not_approved{"Sua conta não foi aprovada\npara participar de campeonatos",
-                             "Your account has not been approved\nto participate in championships",
-                             "Tu cuenta no ha sido aprobada\npara participar en campeonatos",
-                             "Il tuo account non è stato approvato\nper partecipare ai campionati",
-                             "Votre compte n'a pas été approuvé\npour participer aux championnats",
-                             "你的账号尚未获准\n参加锦标赛",
-                             "Ваш аккаунт не допущен\nк участию в чемпионатах",
-                             "このアカウントは選手権への\n参加が承認されていません"};
 
-constexpr text8 titulo{"Campeonatos",  "Tournaments", "Campeonatos", "Campionati",
-                       "Championnats", "锦标赛",      "Чемпионаты",  "選手権"};
 constexpr text8 semanal{"Semanal", "Weekly", "Semanal", "Settimanali", "Hebdomadaires", "每周", "Еженедельные", "毎週"};
 constexpr text8 mensal{"Mensal", "Monthly", "Mensual", "Mensili", "Mensuels", "每月", "Ежемесячные", "毎月"};
 constexpr text8 tipo{"Tipo", "Type", "Tipo", "Tipo", "Type", "类型", "Тип", "タイプ"};
@@ -54,7 +43,7 @@ constexpr text8 erro_ja{"VOCÊ JÁ PARTICIPOU DO CAMPEONATO",        "YOU HAVE A
                         "YA HAS PARTICIPADO EN EL CAMPEONATO",     "HAI GIÀ PARTECIPATO AL CAMPIONATO",
                         "VOUS AVEZ DÉJÀ PARTICIPÉ AU CHAMPIONNAT", "你已参加过这项锦标赛",
                         "ВЫ УЖЕ УЧАСТВОВАЛИ В ЧЕМПИОНАТЕ",         "この選手権には参加済みです"};
-constexpr text8 sucesso{"INSCRIÇÃO FEITA! VÁ PARA O AUTÓDROMO",    "REGISTRATION COMPLETE! GO TO THE RACETRACK",
+constexpr text8 sucesso{"INSCRIÇÃO FEITA! VÁ PARA O AUTÓDROMO",    "REGISTRATION COMPLETE! GO TO THE SPEEDWAY",
                         "¡INSCRIPCIÓN HECHA! VE AL AUTÓDROMO",     "ISCRIZIONE FATTA! VAI ALL'AUTODROMO",
                         "INSCRIPTION FAITE ! ALLEZ À L'AUTODROME", "报名成功！请前往赛道",
                         "ВЫ ЗАПИСАНЫ! ЕЗЖАЙТЕ НА АВТОДРОМ",        "エントリー完了！サーキットへ"};
@@ -110,8 +99,7 @@ struct championship_site : site {
         if (next == list || next == details) wait();
     }
 
-    void draw_title(std::string text, page before) {
-        std::ranges::replace(text, '\n', ' ');
+    void draw_title(std::string_view text, page before) {
         write_on_page(width / 2, 76, text, 0.7, ink, {.face = &by_language(Montserrat_Italic2), .width = width - 120});
         if (back_arrow() && (_delay == 0 || _central_ui == career)) go_to(before);
     }
@@ -131,7 +119,7 @@ struct championship_site : site {
         constexpr box plate{12, 110, width - 12, 412};
         draw_plate(plate);
         draw_sprite("spr_capacete", 0, width / 2, 205);
-        draw_text_in({30, 275, width - 30, 385}, not_approved(), coral, 1.1);
+        draw_text_in({30, 275, width - 30, 385}, coming_soon_label(), coral, 1.1);
         draw_title(career_title(), home);
     }
 
@@ -145,7 +133,7 @@ struct championship_site : site {
             if (season == world.state && monthly < 2) draw_card(id, monthly_cards[monthly++]);
         }
         for (; monthly < 2; monthly++) fill_box(monthly_cards[monthly], ink, 0.05, 8);
-        draw_title(titulo(), home);
+        draw_title(championships_label(), home);
     }
 
     // A tall card has its cup above the words, a wide one beside them.
@@ -157,9 +145,9 @@ struct championship_site : site {
         draw_cup(id, tall ? x : card.left + 66, tall ? card.top + 90 : y, 0.5);
         box words{tall ? card.left + 6 : card.left + 130, tall ? y + 30 : y - 52, card.right - 6,
                   tall ? y + 90 : y + 12};
-        draw_text_in(words, championships[id].name, cream, 0.5, {.face = &Montserrat_Italic2});
+        draw_text_in(words, championships[id].name(), cream, 0.45, {.face = &by_language(Montserrat_Italic2)});
         write_on_page(words.middle().x, words.bottom + 16, championships[id].class_name(), 0.8, amber,
-                      {.face = &Montserrat_Italic});
+                      {.face = &by_language(Montserrat_Italic)});
         if (!chosen(card)) return;
         _campeonato_selecionado = id;
         go_to(details);
@@ -181,12 +169,12 @@ struct championship_site : site {
         write_on_page(30, 324, fmt::format("({} {})", voce_tem(), dollars(world.cash)), 0.7, coral,
                       {.h = halign::left, .width = 330});
         if (paying_button(_registering, {184, 358, 424, 408}, inscrever(), gold)) register_for(shown);
-        draw_title(shown.name, list);
+        draw_title(shown.name(), list);
     }
 
     static void draw_amount(double x, std::string_view label, int amount, color fill) {
         write_on_page(x, 264, label, 0.75, faded, {.h = halign::left, .width = 155});
-        write_on_page(x, 293, "$: " + FormatarValor(amount), 0.7, fill,
+        write_on_page(x, 293, dollars(amount), 0.7, fill,
                       {.face = &Montserrat_Italic2, .h = halign::left, .width = 155});
     }
 

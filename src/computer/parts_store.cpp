@@ -9,6 +9,7 @@
 #include "frame/colours.h"
 #include "frame/sounds.h"
 #include "frame/state.h"
+#include "frame/words.h"
 #include "parts/item_picture.h"
 #include "parts/orders.h"
 #include "parts/part_levels.h"
@@ -46,9 +47,7 @@ constexpr text8 section{
 constexpr text8 in_section{"Você está na seção: ", "You are in the section: ", "Estás en la sección: ",
                            "Sei nella sezione: ",  "Vous êtes au rayon : ",    "当前分类：",
                            "Вы в разделе: ",       "現在のカテゴリ："};
-constexpr text8 total{"Total", "Total", "Total", "Totale", "Total", "合计", "Итого", "合計"};
-constexpr text8 aspirated{"ASPIRADO",  "ASPIRATED", "ASPIRATED", "ASPIRATED",
-                          "ASPIRATED", "ASPIRATED", "ASPIRATED", "ASPIRATED"};
+constexpr text8 aspirated{"ASPIRADO", "ASPIRATED", "ASPIRADO", "ASPIRATO", "ATMO", "自然吸气", "АТМО", "NA"};
 
 struct shelf {
     text8 caption;
@@ -68,7 +67,7 @@ constexpr shelf internal_shelves[] = {
 };
 constexpr shelf external_shelves[] = {
     {{"ADMISSÃO", "INTAKE", "ADMISIÓN", "ASPIRAZIONE", "ADMISSION", "进气", "ВПУСК", "インテーク"}, "-TTAA"},
-    {{"FILTRO", "FILTER", "FILTRO", "FILTRO", "FILTRE", "滤清器", "ФИЛЬТР", "フィルター"}},
+    {{"FILTRO", "AIR FILTER", "FILTRO", "FILTRO", "FILTRE", "滤清器", "ФИЛЬТР", "フィルター"}},
     {{"INTERCOOLER", "INTERCOOLER", "INTERCOOLER", "INTERCOOLER", "INTERCOOLER",
       "中冷器", "ИНТЕРКУЛЕР", "インタークーラー"}},
     {{"COLETOR", "MANIFOLD", "COLECTOR", "COLLETTORE", "COLLECTEUR", "歧管", "КОЛЛЕКТОР", "マニホールド"}, "-TA"},
@@ -77,16 +76,17 @@ constexpr shelf external_shelves[] = {
     {{"TRANSMISSÃO", "TRANSMISSION", "TRANSMISIÓN", "TRASMISSIONE", "TRANSMISSION",
       "变速箱", "ТРАНСМИССИЯ", "トランスミッション"}},
     {{"RADIADOR", "RADIATOR", "RADIADOR", "RADIATORE", "RADIATEUR", "散热器", "РАДИАТОР", "ラジエーター"}},
-    {{"RADIADOR DE ÓLEO", "OIL RADIATOR", "RADIADOR DE ACEITE", "RADIATORE OLIO", "RADIATEUR D'HUILE",
+    {{"RADIADOR DE ÓLEO", "OIL COOLER", "RADIADOR DE ACEITE", "RADIATORE OLIO", "RADIATEUR D'HUILE",
       "机油散热器", "МАСЛЯНЫЙ РАДИАТОР", "オイルラジエーター"}},
-    {everywhere("NITRO")},
-    {everywhere("TURBO")},
+    {{"NITRO", "NITRO", "NITRO", "NITRO", "NITRO", "氮气", "НИТРО", "ニトロ"}},
+    {{"TURBO", "TURBO", "TURBO", "TURBO", "TURBO", "涡轮", "ТУРБО", "ターボ"}},
     {everywhere("VELKAROTECH")},
-    {{"BOMBA", "PUMP", "BOMBA", "POMPA", "POMPE", "燃油泵", "НАСОС", "ポンプ"}},
+    {{"BOMBA", "FUEL PUMP", "BOMBA", "POMPA", "POMPE", "燃油泵", "НАСОС", "ポンプ"}},
     {{"BICOS", "INJECTORS", "INYECTORES", "INIETTORI", "INJECTEURS", "喷油嘴", "ФОРСУНКИ", "インジェクター"}},
     {{"VÁLVULA DE ALÍVIO", "BLOW-OFF VALVE", "VÁLVULA DE ALIVIO", "VALVOLA POP-OFF", "SOUPAPE DE DÉCHARGE",
       "泄压阀", "КЛАПАН СБРОСА", "ブローオフバルブ"}},
-    {everywhere("WHEELIE BAR")},
+    {{"WHEELIE BAR", "WHEELIE BAR", "BARRA ANTI-CABALLITO", "BARRA ANTI-IMPENNATA", "BARRE ANTI-CABRAGE",
+      "防翘轮杆", "ВИЛИБАР", "ウィリーバー"}},
     {{"TRAÇÃO", "DRIVETRAIN", "TRACCIÓN", "TRAZIONE", "TRACTION", "驱动系统", "ПРИВОД", "駆動"}},
     {{"CARBURADOR", "CARBURETOR", "CARBURADOR", "CARBURATORE", "CARBURATEUR", "化油器", "КАРБЮРАТОР", "キャブレター"}},
 };
@@ -199,9 +199,7 @@ void parts_store::draw_level(int categoria, int nivel, int levels) {
         write_on_page(x, tile.bottom - 33, fmt::format("{} KG / {} PSI", GetPressureTurbo(nivel), GetPsiTurbo(nivel)),
                       0.56, ink, within);
     std::string price = counted(categoria) ? "..." : dollars(part_price(categoria, nivel));
-    const char* colon = counted(categoria) && !inner ? " " : ": ";
-    write_on_page(x, tile.bottom - 16, fmt::format("{}{}{}", inner ? "Total" : total(), colon, price), 0.72,
-                  price_green, within);
+    write_on_page(x, tile.bottom - 16, labelled(total_label(), price), 0.72, price_green, within);
 
     std::string_view suits = (inner ? internal_shelves[categoria - inside] : external_shelves[categoria]).suits;
     char suited = nivel < int(suits.size()) ? suits[nivel] : '-';

@@ -19,12 +19,15 @@ namespace tavrelo {
 
 namespace {
 
-constexpr text8 add_question{"Adicionar ao carrinho", "Add to cart", "Añadir al carrito",  "Aggiungere al carrello",
-                             "Ajouter au panier",     "加入购物车",  "Добавить в корзину", "カートに追加"};
+constexpr text8 add_question{"Adicionar ao carrinho\n{}{}?", "Add to cart\n{}{}?",
+                             "¿Añadir al carrito\n{}{}?",    "Aggiungere al carrello\n{}{}?",
+                             "Ajouter au panier\n{}{} ?",    "要加入购物车吗？\n{}{}",
+                             "Добавить в корзину\n{}{}?",    "カートに追加しますか？\n{}{}"};
 constexpr text8 how_many{"Selecione a quantidade", "Select quantity", "Elige la cantidad",   "Scegli la quantità",
                          "Choisissez la quantité", "选择数量",        "Выберите количество", "数量を選択"};
 constexpr text8 cart_label{"CARRINHO", "CART", "CARRITO", "CARRELLO", "PANIER", "购物车", "КОРЗИНА", "カート"};
-constexpr text8 added{"Adicionado!", "Added!", "Added!", "Added!", "Added!", "Added!", "Added!", "Added!"};
+constexpr text8 added{"Adicionado!", "Added!",   "¡Añadido!",  "Aggiunto!",
+                      "Ajouté !",    "已加入！", "Добавлено!", "追加しました！"};
 constexpr text8 cart_is_empty{"Seu carrinho está vazio.", "Your cart is empty.",    "Tu carrito está vacío.",
                               "Il tuo carrello è vuoto.", "Votre panier est vide.", "你的购物车是空的。",
                               "Ваша корзина пуста.",      "カートは空です。"};
@@ -74,9 +77,9 @@ bool parts_store::counted(int categoria) {
 void parts_store::draw_confirmation() {
     auto [categoria, nivel] = *_venture_buy;
     double alpha = _venture_buy_alpha;
-    std::string text = fmt::format("{}\n{}", add_question(), part_name(categoria, nivel));
-    if (!counted(categoria)) text += for_price(part_price(categoria, nivel));
-    reply said = ask(text + question_mark(), alpha, orange, orange);
+    std::string price = counted(categoria) ? "" : for_price(part_price(categoria, nivel));
+    reply said =
+        ask(fmt::format(fmt::runtime(add_question()), part_name(categoria, nivel), price), alpha, orange, orange);
 
     std::string effects = effects_of(categoria, nivel);
     draw_exhibit(item_of(categoria, nivel), effects.empty() ? width / 2 : 200, alpha);
@@ -162,7 +165,7 @@ void parts_store::draw_cart() {
     }
     draw_cart_lines();
     draw_delivery();
-    write_on_page(width - 30, 316, "TOTAL: " + dollars(RezovevCartTotalWithDelivery(_cart)), 0.62, mint,
+    write_on_page(width - 30, 316, labelled(total_label(), dollars(RezovevCartTotalWithDelivery(_cart))), 0.62, mint,
                   {.face = &Montserrat_Italic2, .h = halign::right, .width = 220});
     if (paying_button(_emptying, {30, 366, 250, 414}, clear_label(), red)) RezovevCartClear(_cart);
     if (paying_button(_emptying, {width - 250, 366, width - 30, 414}, purchase_label(), orange)) purchase();

@@ -112,8 +112,6 @@ std::string shop::for_price(int price) {
     return costs() + FormatarValor(price);
 }
 
-const char* shop::question_mark() { return text8{"?", "?", "?", "?", " ?", "？", "?", "？"}(); }
-
 void shop::draw_exhibit(const ItemData& item, double x, double alpha) {
     constexpr double y = 250;
     fill_box(box::around(x, y, 172, 136), paper, alpha, 8);

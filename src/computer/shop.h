@@ -38,8 +38,7 @@ struct shop : site {
     question _sure;
     static constexpr box yes_area{133, 352, 293, 404}, no_area{314, 352, 474, 404};
     reply ask(std::string_view text, double alpha, color yes, color no);
-    static std::string for_price(int price);  // the question's last line
-    static const char* question_mark();
+    static std::string for_price(int price);                                        // the question's last line
     static void draw_exhibit(const struct ItemData& item, double x, double alpha);  // between question and buttons
 
   private:

@@ -82,15 +82,32 @@ struct dashboard : application {
 const application_kind<dashboard> dashboard_kind{app::dashboard};
 
 constexpr struct {
-    const char *nome, *descricao;
+    const char* nome;
+    text8 descricao;
 } biblioteca_images[] = {
     // in the order of spr_pc_images
-    {"Pilotinho", "gato que acelera não mia"},
-    {"Bigodudo", "faz 5 km por litro de creme"},
-    {"Co-piloto", "só late para radar"},
-    {"Redondinha", "vive rodando por aí"},
-    {"Tio da Pesca", "o peixe era desse tamanho, juro"},
-    {":)", "torra pão e torra pneu"},
+    {"Pilotinho",
+     {"gato que acelera não mia", "a cat at full throttle doesn't meow", "gato que acelera no maúlla",
+      "gatto che accelera non miagola", "chat qui accélère ne miaule pas", "踩油门的猫不叫", "кот на газу не мяукает",
+      "アクセル全開の猫は鳴かない"}},
+    {"Bigodudo",
+     {"faz 5 km por litro de creme", "does 5 km on a liter of cream", "hace 5 km por litro de nata",
+      "fa 5 km con un litro di panna", "fait 5 km au litre de crème", "一升奶油跑5公里", "5 км на литре сливок",
+      "クリーム1リットルで5km走る"}},
+    {"Co-piloto",
+     {"só late para radar", "only barks at speed cameras", "solo le ladra al radar", "abbaia solo agli autovelox",
+      "n'aboie que sur les radars", "只对测速摄像头叫", "лает только на камеры", "オービスにだけ吠える"}},
+    {"Redondinha",
+     {"vive rodando por aí", "always rolling around", "siempre anda rodando", "sempre in giro",
+      "toujours en train de rouler", "整天滚来滚去", "вечно где-то катается", "いつもどこかで転がってる"}},
+    {"Tio da Pesca",
+     {"o peixe era desse tamanho, juro", "the fish was this big, I swear", "el pez era así de grande, lo juro",
+      "il pesce era grosso così, giuro", "le poisson était grand comme ça, juré", "鱼有这么大，真的",
+      "рыба была вот такая, клянусь", "魚はこんなに大きかった、本当だ"}},
+    {":)",
+     {"torra pão e torra pneu", "burns toast and burns rubber", "quema el pan y quema rueda",
+      "brucia il pane e brucia le gomme", "grille le pain et grille les pneus", "烤面包也烧轮胎",
+      "жарит хлеб и жжёт резину", "パンも焼くしタイヤも焼く"}},
 };
 
 struct library : application {
@@ -104,11 +121,11 @@ struct library : application {
             box photo = box::around(x, y, photos.width() * size, photos.height() * size);
             if (!hovers(photo)) continue;
             draw_box(photo.grown(4 * size), red, 1, 2, 4);
-            lettering how{.face = &Montserrat_Italic, .width = 0.38 * window->win_w};
+            lettering how{.width = 0.38 * window->win_w};
             double below = photo.bottom + 32 * size, letters = 2 * size;
             draw_text_outline_transformed(x, below, biblioteca_images[i].nome, ink, white, 1, letters, letters, how);
-            draw_text_outline_transformed(x, below + 46 * size, biblioteca_images[i].descricao, ink, rgb(192, 192, 192),
-                                          1, letters, letters, how);
+            draw_text_outline_transformed(x, below + 46 * size, biblioteca_images[i].descricao(), ink,
+                                          rgb(192, 192, 192), 1, letters, letters, how);
         }
     }
 };

@@ -18,14 +18,16 @@ inline constexpr text8 apply_label{"APLICAR", "APPLY", "APLICAR", "APPLICA", "AP
 inline constexpr text8 unknown_label{"Desconhecido", "Unknown", "Desconocido", "Sconosciuto",
                                      "Inconnu",      "未知",    "Неизвестно",  "不明"};
 inline constexpr text8 back_label{"Voltar", "Back", "Volver", "Indietro", "Retour", "返回", "Назад", "戻る"};
+inline constexpr text8 back_button_label{"VOLTAR", "BACK", "VOLVER", "INDIETRO", "RETOUR", "返回", "НАЗАД", "戻る"};
 inline constexpr text8 close_label{"FECHAR", "CLOSE", "CERRAR", "CHIUDI", "FERMER", "关闭", "ЗАКРЫТЬ", "閉じる"};
 inline constexpr text8 sell_label{"VENDER", "SELL", "VENDER", "VENDI", "VENDRE", "出售", "ПРОДАТЬ", "売る"};
 inline constexpr text8 buy_label{"COMPRAR", "BUY", "COMPRAR", "ACQUISTA", "ACHETER", "购买", "КУПИТЬ", "購入"};
 inline constexpr text8 price_label{"Preço", "Price", "Precio", "Prezzo", "Prix", "价格", "Цена", "価格"};
+inline constexpr text8 total_label{"Total", "Total", "Total", "Totale", "Total", "合计", "Итого", "合計"};
 inline constexpr text8 confirm_label{"CONFIRMAR", "CONFIRM", "CONFIRMAR",   "CONFERMA",
                                      "CONFIRMER", "确认",    "ПОДТВЕРДИТЬ", "確認"};
-inline constexpr text8 restart_label{"Reiniciar",  "Restart", "Reiniciar",     "Riavvia",
-                                     "Redémarrer", "重启",    "Перезапустить", "再起動"};
+inline constexpr text8 restart_label{"Reiniciar",   "Restart",  "Reiniciar", "Ricomincia",
+                                     "Recommencer", "再来一次", "Заново",    "もう一度"};
 inline constexpr text8 options_label{"Opções",  "Options", "Opciones",  "Opzioni",
                                      "Options", "设置",    "Настройки", "オプション"};
 inline constexpr text8 leave_game_label{"Sair", "Exit", "Salir", "Esci", "Quitter", "退出", "Выход", "終了"};
@@ -35,6 +37,12 @@ inline constexpr text8 condition_label{"Condição",  "Condition", "Condición",
                                        "Condition", "状态",      "Состояние", "状態"};
 inline constexpr text8 championships_label{"Campeonatos",  "Championships", "Campeonatos", "Campionati",
                                            "Championnats", "锦标赛",        "Чемпионаты",  "選手権"};
+inline constexpr text8 free_mode_label{"MODO LIVRE", "SANDBOX MODE", "MODO LIBRE",      "MODALITÀ LIBERA",
+                                       "MODE LIBRE", "自由模式",     "СВОБОДНЫЙ РЕЖИМ", "フリーモード"};
+inline constexpr text8 opacity_label{"Opacidade", "Opacity",  "Opacidad",       "Opacità",
+                                     "Opacité",   "不透明度", "Непрозрачность", "不透明度"};
+inline constexpr text8 coming_soon_label{"EM BREVE", "COMING SOON", "PRÓXIMAMENTE", "PROSSIMAMENTE",
+                                         "BIENTÔT",  "敬请期待",    "СКОРО",        "近日公開"};
 
 // Places.
 inline constexpr text8 garage_label{"Garagem", "Garage", "Garaje", "Garage", "Garage", "车库", "Гараж", "ガレージ"};
@@ -42,6 +50,11 @@ inline constexpr text8 to_town_label{"Cidade", "City", "Ciudad", "Città", "Vill
 inline constexpr text8 abandoned_street_label{"Rua Abandonada",     "Abandoned Street", "Calle Abandonada",
                                               "Strada Abbandonata", "Rue Abandonnée",   "废弃街道",
                                               "Заброшенная улица",  "廃墟ストリート"};
+inline constexpr text8 speedway_label{"Autódromo dos Largados", "Outcasts Speedway",    "Autódromo de los Parias",
+                                      "Autodromo dei Reietti",  "Autodrome des Parias", "浪子赛道",
+                                      "Автодром изгоев",        "はみ出し者サーキット"};
+inline constexpr text8 workshop_label{"Oficina do Vadi", "Vude's Workshop", "Taller de Vude",  "Officina di Vude",
+                                      "Atelier de Vude", "乌德的修理厂",    "Мастерская Вуде", "ヴーデの整備工場"};
 inline constexpr text8 way_out_label{"Saída", "Exit", "Salida", "Uscita", "Sortie", "出口", "Выход", "出口"};
 
 // Cars and their parts.
@@ -63,6 +76,15 @@ inline constexpr text8 radiator_label{"Radiador",  "Radiator", "Radiador", "Radi
 inline constexpr text8 clutch_label{"Embreagem", "Clutch", "Embrague",  "Frizione",
                                     "Embrayage", "离合器", "Сцепление", "クラッチ"};
 inline constexpr text8 nitro_label{"Nitro", "Nitro", "Nitro", "Nitro", "Nitro", "氮气", "Нитро", "ニトロ"};
+inline constexpr text8 engine_bay_label{"Cofre",       "Bay",      "Vano",       "Vano motore",
+                                        "Baie moteur", "发动机舱", "Подкапотка", "エンジンルーム"};
+inline constexpr text8 no_engine_label{"Sem motor",   "No engine", "Sin motor",     "Senza motore",
+                                       "Sans moteur", "无发动机",  "Без двигателя", "エンジンなし"};
+inline constexpr text8 remove_engine_label{"Remover o motor",   "Remove the engine", "Quitar el motor",
+                                           "Rimuovi il motore", "Retirer le moteur", "移除发动机",
+                                           "Убрать двигатель",  "エンジンを外す"};
+inline constexpr text8 almanac_label{"Almanaque VK", "VK Almanac", "Almanaque VK", "Almanacco VK",
+                                     "Almanach VK",  "VK年鉴",     "Альманах VK",  "VKアルマナック"};
 inline constexpr text8 rpm_label{"RPM", "RPM", "RPM", "RPM", "RPM", "转速", "Обороты", "回転数"};
 inline constexpr text8 capacity_label{"Capacidade", "Capacity", "Capacidad", "Capacità",
                                       "Capacité",   "容量",     "Ёмкость",   "容量"};
@@ -70,9 +92,7 @@ inline constexpr text8 capacity_label{"Capacidade", "Capacity", "Capacidad", "Ca
 // Fuels.
 inline constexpr text8 gasoline_label{"Gasolina", "Gasoline", "Gasolina", "Benzina",
                                       "Essence",  "汽油",     "Бензин",   "ガソリン"};
-inline constexpr text8 alcohol_label{"Álcool", "Alcohol", "Alcohol", "Alcol", "Alcool", "酒精", "Спирт", "アルコール"};
-inline constexpr text8 unaccented_alcohol_label{"Alcool", "Alcohol", "Alcohol", "Alcol",
-                                                "Alcool", "酒精",    "Спирт",   "アルコール"};
+inline constexpr text8 alcohol_label{"Álcool", "Ethanol", "Alcohol", "Alcol", "Alcool", "酒精", "Спирт", "アルコール"};
 inline constexpr text8 methanol_label{"Metanol",  "Methanol", "Metanol", "Metanolo",
                                       "Méthanol", "甲醇",     "Метанол", "メタノール"};
 inline constexpr text8 nitromethane_label{"Nitrometano",  "Nitromethane", "Nitrometano", "Nitrometano",

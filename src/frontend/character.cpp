@@ -23,9 +23,9 @@ const screen_flag is_open{[] { return in_room("Garage") && !frontend.criou_perso
 
 constexpr text8 labels[] = {
     // by field
-    {"NOME:", "NAME:", "NOMBRE:", "NOME:", "NOM:", "姓名:", "ИМЯ:", "名前:"},
-    {"SEXO:", "SEX:", "SEXO:", "SESSO:", "SEXE:", "性别:", "ПОЛ:", "性別:"},
-    {"ANÔNIMO:", "ANONYMOUS:", "ANÓNIMO:", "ANONIMO:", "ANONYME:", "匿名:", "АНОНИМНО:", "匿名:"},
+    {"NOME:", "NAME:", "NOMBRE:", "NOME:", "NOM :", "姓名:", "ИМЯ:", "名前:"},
+    {"SEXO:", "SEX:", "SEXO:", "SESSO:", "SEXE :", "性别:", "ПОЛ:", "性別:"},
+    {"ANÔNIMO:", "ANONYMOUS:", "ANÓNIMO:", "ANONIMO:", "ANONYME :", "匿名:", "АНОНИМНО:", "匿名:"},
     confirm_label,
 };
 

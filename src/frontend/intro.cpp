@@ -26,8 +26,8 @@ const object_kind<demo_object> demo_kind{"demo_object"};
 const object_kind<start_car> car_kind{"start_car"};
 const object_kind<start_letters> letters_kind{"start_letters", {{"_id", &start_letters::_id}}};
 
-constexpr text8 notice_title{"Atenção!",   "Notice!", "¡Atención!", "Attenzione!",
-                             "Attention!", "注意！",  "Внимание!",  "注意！"};
+constexpr text8 notice_title{"Atenção!",    "Notice!", "¡Atención!", "Attenzione!",
+                             "Attention !", "注意！",  "Внимание!",  "注意！"};
 constexpr text8 accept_label{"ENTENDI", "ACCEPT", "ENTENDIDO", "CAPITO", "COMPRIS", "明白了", "ПОНЯЛ", "了解"};
 constexpr text8 notice_text{
     "Esta é uma versão de demonstração\n"

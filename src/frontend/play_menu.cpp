@@ -7,8 +7,8 @@
 #include "frame/dt.h"
 #include "frame/sounds.h"
 #include "frame/text.h"
-#include "frame/text8.h"
 #include "frame/transition.h"
+#include "frame/words.h"
 #include "frontend/games.h"
 #include "frontend/state.h"
 #include "overlays/new_game.h"
@@ -19,15 +19,13 @@ namespace tavrelo {
 
 namespace {
 
-constexpr text8 free_mode{"MODO LIVRE", "SANDBOX MODE", "MODO LIBRE",      "MODALITÀ LIBERA",
-                          "MODE LIBRE", "自由模式",     "СВОБОДНЫЙ РЕЖИМ", "フリーモード"};
 constexpr text8 continue_saved{"CONTINUAR JOGO", "CONTINUE", "CONTINUAR JUEGO", "CONTINUA GIOCO",
                                "CONTINUER",      "继续游戏", "ПРОДОЛЖИТЬ ИГРУ", "ゲームを続ける"};
 constexpr text8 new_game{"NOVO JOGO",   "NEW GAME", "NUEVO JUEGO", "NUOVO GIOCO",
                          "NOUVEAU JEU", "新游戏",   "НОВАЯ ИГРА",  "新しいゲーム"};
 
-constexpr const text8* with_saved_game[] = {&free_mode, &continue_saved, &new_game};
-constexpr const text8* without[] = {&free_mode, &new_game};
+constexpr const text8* with_saved_game[] = {&free_mode_label, &continue_saved, &new_game};
+constexpr const text8* without[] = {&free_mode_label, &new_game};
 std::span<const text8* const> entries() {
     return has_saved_game() ? std::span<const text8* const>{with_saved_game} : std::span<const text8* const>{without};
 }
@@ -58,7 +56,7 @@ void menu_jogar::move(int steps) {
 void menu_jogar::choose(bool by_click) {
     if (_arriving.waits() && !_has_chosen) return;
     const text8* chosen = entries()[selected_option];
-    if (chosen == &free_mode) {
+    if (chosen == &free_mode_label) {
         begin_free_mode(by_click);
     } else if (chosen == &continue_saved) {
         continue_game();

@@ -19,7 +19,6 @@ namespace {
 
 const screen_flag is_open{[] { return bool(first<control_editor>()); }, holds::pause_menu, {}};
 
-constexpr text8 opacity_label{"ALPHA", "ALPHA", "ALPHA", "ALPHA", "ALPHA", "阿尔法", "АЛЬФА", "アルファ"};
 constexpr text8 save_label{"SALVAR", "SAVE", "GUARDAR", "SALVA", "ENREGISTRER", "保存", "СОХРАНИТЬ", "保存"};
 constexpr text8 hint{"Arraste os botões  |  Toque para mudar o tamanho",
                      "Drag the buttons  |  Tap to change size",

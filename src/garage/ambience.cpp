@@ -48,7 +48,7 @@ void delcar_popup::step() {
 }
 
 void delcar_popup::draw_screen() {
-    draw_text_outline_transformed(1200, 690, "VEICULO VENDIDO\nVOCÊ RECEBEU ", black, white, 2, 0.5, 0.5,
+    draw_text_outline_transformed(1200, 690, "VEÍCULO VENDIDO\nVOCÊ RECEBEU ", black, white, 2, 0.5, 0.5,
                                   {.face = &Montserrat_Italic2, .alpha = _alpha_delcar, .width = 150});
 }
 

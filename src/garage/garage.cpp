@@ -32,11 +32,11 @@ namespace {
 
 const object_kind<garage> kind{"garage"};
 
-constexpr text8 model{"VEÍCULO", "VEHICLE", "VEHÍCULO", "VEICOLO", "VÉHICULE", "车辆", "ТРАНСПОРТ", "車両"};
+constexpr text8 model{"VEÍCULO", "VEHICLE", "VEHÍCULO", "VEICOLO", "VÉHICULE", "车辆", "МАШИНА", "車両"};
 constexpr text8 body{"TIPO", "TYPE", "TIPO", "TIPO", "TYPE", "类型", "ТИП", "タイプ"};
 constexpr text8 engine{"MOTOR", "ENGINE", "MOTOR", "MOTORE", "MOTEUR", "发动机", "ДВИГАТЕЛЬ", "エンジン"};
 constexpr text8 health{"SAÚDE", "HEALTH", "SALUD", "SALUTE", "SANTÉ", "健康", "СОСТОЯНИЕ", "健康"};
-constexpr text8 drive{"TRAÇÃO", "TRACTION", "TRACCIÓN", "TRAZIONE", "TRACTION", "TRACTION", "ПРИВОД", "TRACTION"};
+constexpr text8 drive{"TRAÇÃO", "DRIVE", "TRACCIÓN", "TRAZIONE", "TRACTION", "驱动", "ПРИВОД", "駆動"};
 
 std::string about_the_car() {
     const CarData& car = *save.selected_car();
@@ -100,7 +100,7 @@ void garage::draw() {
 void garage::draw_bar() {
     double top = 625 + 100 * (1 - _shown), bottom = top + 70;
     lettering centred{.alpha = _shown};
-    std::string cash = dollars(world.cash, "$ "), followers = "@ " + FormatarValor(world.moral);
+    std::string cash = dollars(world.cash), followers = "@ " + FormatarValor(world.moral);
     text_look measure{.face = &by_language(Montserrat_Italic)};
     double width = std::max(200.0, 40 + std::max(text_width(cash, measure), text_width(followers, measure)));
     box money{385 - width / 2, top, 385 + width / 2, bottom};

@@ -7,8 +7,8 @@
 #include "frame/dt.h"
 #include "frame/panel.h"
 #include "frame/sounds.h"
-#include "frame/text8.h"
 #include "frame/transition.h"
+#include "frame/words.h"
 #include "frontend/options.h"
 #include "garage/garage.h"
 #include "garage/garage_vehicles.h"
@@ -25,18 +25,25 @@ enum { city, visuals, engine, vehicle, options, main_menu };
 constexpr struct {
     sprite icon;
     double scale;
-    const char *portuguese, *english;
+    text8 label;
 } entries[] = {
-    {"spr_gui_correr", 1.2, "Cidade", "City"},     {"spr_gui_estetica", 0.75, "Estética", "Visuals"},
-    {"spr_gui_motor", 0.7, "Motor", "Engine"},     {"spr_gui_vehicle", 1.2, "Veículo", "Vehicle"},
-    {"spr_gui_options", 1.1, "Opções", "Options"}, {"spr_menu_exit", 1.1, "Menu Inicial", "Main Menu"},
+    {"spr_gui_correr", 1.2, to_town_label},
+    {"spr_gui_estetica",
+     0.75,
+     {"Estética", "Visuals", "Estética", "Estetica", "Esthétique", "外观", "Внешний вид", "外観"}},
+    {"spr_gui_motor", 0.7, {"Motor", "Engine", "Motor", "Motore", "Moteur", "发动机", "Двигатель", "エンジン"}},
+    {"spr_gui_vehicle", 1.2, {"Veículo", "Vehicle", "Vehículo", "Veicolo", "Véhicule", "车辆", "Машина", "車両"}},
+    {"spr_gui_options", 1.1, options_label},
+    {"spr_menu_exit",
+     1.1,
+     {"Menu Inicial", "Main Menu", "Menú Principal", "Menu Principale", "Menu Principal", "主菜单", "Главное меню",
+      "タイトルへ"}},
 };
 
 struct garage_options : object {
     void created() override {
         frontend.esc = 0;
-        for (auto& each : entries)
-            _items.push_back({each.icon, each.scale, language() == 0 ? each.portuguese : each.english});
+        for (auto& each : entries) _items.push_back({each.icon, each.scale, each.label()});
     }
 
     void step() override {

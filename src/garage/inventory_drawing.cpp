@@ -13,6 +13,7 @@
 #include "garage/inventory_window.h"
 #include "garage/state.h"
 #include "parts/item_picture.h"
+#include "parts/part_levels.h"
 #include "parts/state.h"
 #include "world/state.h"
 
@@ -56,31 +57,12 @@ color _cat_color(item_category category) {
     return white;
 }
 
-// As they are stamped on an engine, for every player; in the order of inner_parts.
-constexpr struct {
-    const char* label;
-    std::array<const char*, 5> levels;
-} stamps[] = {
-    {"Pistao", {"Original", "Destaxado", "Forjado", "Taxado"}},
-    {"Bielas", {"Original", "Reforcada", "Forjada", "Aco Leve", "Titanio"}},
-    {"Cabecote", {"Original", "Polido", "Retrab.", "Rebaixado", "Comp."}},
-    {"Comando", {"Original", "Baixa", "Media", "Graduado"}},
-    {"Vira", {"Original", "Reforcado", "Forjado", "Aliviado", "B.Friccao"}},
-    {"Bloco", {"Original", "Forjado", "Reforcado"}},
-};
-
-std::string stamp_of(std::size_t part, double level) {
-    auto& levels = stamps[part].levels;
-    const char* name = level >= 0 && level < double(levels.size()) ? levels[std::size_t(level)] : nullptr;
-    return name ? name : number_text(level);
-}
-
 const ItemData* item_in(int slot) {
     return inventory_slot_is_empty(slot) ? nullptr : inventory_get_item_data(parts.inventory[slot].item_id);
 }
 
 std::string value_line(int slot) {
-    return fmt::format("{} {}", number_text(parts.inventory[slot].value), item_in(slot)->value_label);
+    return fmt::format("{}{}", number_text(parts.inventory[slot].value), item_in(slot)->value_label);
 }
 
 void write(double x, double y, std::string_view text, double scale, color fill, const lettering& how) {
@@ -132,9 +114,8 @@ void draw_engine_inside(const engine_inside& inside, const box& tip, double alph
     for (std::size_t k = 0; k < inside.size(); k++) {
         auto [level, health] = inside[k];
         double left = tip.left + 18 + 150 * double(k % 2), top = tip.top + 72 + 42 * double(k / 2);
-        lettering how{.h = halign::left, .alpha = alpha, .width = bar};
-        write(left, top + 4, stamps[k].label, 0.62, faded, how);
-        write(left, top + 20, stamp_of(k, level), 0.76, cream, how);
+        draw_text_in({left, top - 4, left + bar, top + 29}, part_name(part_categoria(inner_parts[k]), int(level)),
+                     cream, 0.76, {.h = halign::left, .alpha = alpha});
         if (health >= 100) continue;
         double share = std::max(health, 0.0) / 100;
         fill_box({left, top + 31, left + bar, top + 35}, plum, alpha);
@@ -244,7 +225,7 @@ void inventory_ui_object::draw_tooltip() const {
         if (pointed_at(delete_button())) draw_box(delete_button(), coral, tt_alpha, 2, 12);
         return;
     }
-    write(middle, use_button().top - 16, fmt::format("${}", inventory_get_sell_price(selected_slot)), 0.62, mint, how);
+    write(middle, use_button().top - 16, dollars(inventory_get_sell_price(selected_slot)), 0.62, mint, how);
     draw_button(use_button(), sell_label(), button_look::selected, tt_alpha);
 }
 
@@ -261,8 +242,8 @@ void inventory_ui_object::draw_sale_dialog() const {
     write(plate.left + 200, plate.top + 108, inventory_get_item_name(parts.inventory[sell_confirm_slot].item_id), 1.1,
           cream, how);
     if (sells())
-        write(plate.left + 200, plate.top + 146,
-              fmt::format("{}${}", sale_value(), inventory_get_sell_price(sell_confirm_slot)), 1.1, mint, how);
+        write(plate.left + 200, plate.top + 146, sale_value() + dollars(inventory_get_sell_price(sell_confirm_slot)),
+              1.1, mint, how);
     else write(plate.left + 200, plate.top + 146, gone_for_good(), 1, coral, how);
     const double clear = alpha * sell_confirm_open.clarity();
     draw_button(yes_button, yes_label(), lit_if(sell_confirm_open.lit(reply::yes)), clear);

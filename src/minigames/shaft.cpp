@@ -30,9 +30,9 @@ constexpr text8 cam_instruction{"Instale o Comando no Cabeçote e prenda os manc
                                 "把凸轮轴装入气缸盖并固定轴承盖",
                                 "Установите распредвал в головку блока и закрепите бугели",
                                 "カムシャフトをヘッドに載せ、ベアリングキャップで固定"};
-constexpr const char* head_done = "Cabeçote montado!";
-constexpr text8 head_assembled{
-    head_done, "Cylinder head assembled!", head_done, head_done, head_done, head_done, head_done, head_done};
+constexpr text8 head_assembled{"Cabeçote montado!", "Cylinder head assembled!",  "¡Culata montada!",
+                               "Testata montata!",  "Culasse montée !",          "气缸盖组装完成！",
+                               "ГБЦ собрана!",      "シリンダーヘッド組立完了！"};
 
 constexpr int cap_count = 3;
 constexpr double reach = 72;

@@ -28,13 +28,13 @@ namespace tavrelo {
 namespace {
 
 constexpr text8 labels[] = {
-    {"Lambda na Lenta:", "Lambda at Idle:", "Lambda en ralenti:", "Lambda al minimo:", "Lambda au ralenti:",
+    {"Lambda na Lenta:", "Lambda at Idle:", "Lambda en ralentí:", "Lambda al minimo:", "Lambda au ralenti :",
      "怠速Lambda值:", "Лямбда на холостом:", "アイドル時λ値:"},
-    {"Lambda fase turbo:", "Lambda turbo phase:", "Lambda fase turbo:", "Lambda fase turbo:", "Lambda phase turbo:",
+    {"Lambda fase turbo:", "Lambda turbo phase:", "Lambda fase turbo:", "Lambda fase turbo:", "Lambda phase turbo :",
      "涡轮增压Lambda值:", "Лямбда турбо:", "ターボ時λ値:"},
     {"Lambda fase aspirada:", "Lambda naturally aspirated:", "Lambda fase aspirada:", "Lambda aspirato:",
-     "Lambda atmospherique:", "自然吸气Lambda值:", "Лямбда атмосферный:", "NA時λ値:"},
-    {"Ponto de ignicao:", "Ignition timing:", "Punto de encendido:", "Anticipo accensione:", "Avance a l'allumage:",
+     "Lambda atmosphérique :", "自然吸气Lambda值:", "Лямбда атмосферный:", "NA時λ値:"},
+    {"Ponto de ignição:", "Ignition timing:", "Punto de encendido:", "Anticipo accensione:", "Avance à l'allumage :",
      "点火正时:", "Угол опережения:", "点火時期:"},
 };
 
@@ -46,21 +46,16 @@ struct section {
 constexpr section sections[] = {
     {gasoline_label,
      rgb(255, 255, 0),
-     {"1.02 a 1.08  (AFR: 14.99 a 15.88)", "0.80 a 0.84  (AFR: 11.76 a 12.35)", "0.84 a 0.88  (AFR: 12.35 a 12.94)",
-      "15 a 35"}},
-    {unaccented_alcohol_label,
+     {"1.02–1.08  (AFR: 14.99–15.88)", "0.80–0.84  (AFR: 11.76–12.35)", "0.84–0.88  (AFR: 12.35–12.94)", "15–35"}},
+    {alcohol_label,
      rgb(0, 255, 0),
-     {"0.98 a 1.02  (AFR: 8.82 a 9.18)", "0.78 a 0.82  (AFR: 7.02 a 7.38)", "0.83 a 0.86  (AFR: 7.47 a 7.74)",
-      "20 a 38"}},
-    {{"Metanol", "Methanol", "Metanol", "Metanolo", "Methanol", "甲醇", "Метанол", "メタノール"},
+     {"0.98–1.02  (AFR: 8.82–9.18)", "0.78–0.82  (AFR: 7.02–7.38)", "0.83–0.86  (AFR: 7.47–7.74)", "20–38"}},
+    {methanol_label,
      rgb(0, 255, 255),
-     {"0.95 a 1.00  (AFR: 6.08 a 6.40)", "0.74 a 0.78  (AFR: 4.74 a 4.99)", "0.78 a 0.82  (AFR: 4.99 a 5.25)",
-      "22 a 36"}},
-    {{"Nitrometano", "Nitromethane", "Nitrometano", "Nitrometano", "Nitromethane", "硝基甲烷", "Нитрометан",
-      "ニトロメタン"},
+     {"0.95–1.00  (AFR: 6.08–6.40)", "0.74–0.78  (AFR: 4.74–4.99)", "0.78–0.82  (AFR: 4.99–5.25)", "22–36"}},
+    {nitromethane_label,
      rgb(255, 0, 255),
-     {"0.90 a 0.95  (AFR: 1.53 a 1.61)", "0.66 a 0.70  (AFR: 1.12 a 1.19)", "0.70 a 0.74  (AFR: 1.19 a 1.26)",
-      "18 a 32"}},
+     {"0.90–0.95  (AFR: 1.53–1.61)", "0.66–0.70  (AFR: 1.12–1.19)", "0.70–0.74  (AFR: 1.19–1.26)", "18–32"}},
 };
 
 void draw_sheet(double x, double middle) {

@@ -26,9 +26,8 @@ namespace tavrelo {
 
 namespace {
 
-constexpr text8 year_label{"Ano: ", "Year: ", "Año: ", "Anno: ", "Année : ", "Year: ", "Year: ", "Year: "};
-constexpr text8 prize{"Prêmio: $",      "Prize: $", "Premio: $", "Premio: $",
-                      "Récompense : $", "奖金：$",  "Приз: $",   "賞金：$"};
+constexpr text8 year_label{"Ano: ", "Year: ", "Año: ", "Anno: ", "Année : ", "年份：", "Год: ", "年："};
+constexpr text8 prize{"Prêmio", "Prize", "Premio", "Premio", "Récompense", "奖金", "Приз", "賞金"};
 constexpr text8 registered{"Inscrito", "Registered", "Inscrito",    "Iscritto",
                            "Inscrit",  "已报名",     "Вы записаны", "エントリー済み"};
 constexpr text8 weekly_rent{"Aluguel Semanal",     "Weekly Rent", "Alquiler Semanal", "Affitto Settimanale",
@@ -39,10 +38,11 @@ constexpr text8 paid_by_itself{"Pagamento automático neste dia", "Automatic pay
                                "Спишется в этот день",           "この日に自動引き落とし"};
 constexpr text8 order_number{"Pedido #",   "Order #", "Pedido #", "Ordine #",
                              "Commande #", "订单 #",  "Заказ #",  "注文 #"};
-constexpr text8 on_the_way{"A caminho... ", "On the way... ", "En camino... ", "In arrivo... ",
-                           "En route... ",  "配送中…… ",      "В пути... ",    "配送中… "};
-constexpr text8 arrived{"Chegou! ",   "Arrived! ", "¡Llegó! ", "Arrivato! ",
-                        "Arrivée ! ", "已送达！",  "Прибыл! ", "到着！"};
+constexpr text8 on_the_way{"A caminho...", "On the way...", "En camino...", "In arrivo...",
+                           "En route...",  "配送中…",       "В пути...",    "配送中…"};
+constexpr text8 arrived{"Chegou!", "Arrived!", "¡Llegó!", "Arrivato!", "Arrivée !", "已送达！", "Прибыл!", "到着！"};
+
+constexpr text8 items{"Itens", "Items", "Artículos", "Articoli", "Articles", "件数", "Предметов", "個数"};
 
 constexpr int days = 28, columns = 7, rent_weekday = 2;
 constexpr double size = 1.6;  // at which the picture and its cells are shown
@@ -74,7 +74,7 @@ struct day_notes {
     bool rent = false;
     std::vector<const DeliveryOrder*> orders;
 
-    explicit day_notes(int day) : rent{weekday(day) == rent_weekday} {
+    explicit day_notes(int day) : rent{weekday(day) == rent_weekday && !frontend.anony} {
         for (auto& race : championships)
             if (is_race_day(race, day)) races.push_back(&race);
         for (auto& order : parts.orders)
@@ -93,7 +93,7 @@ class note_box {
     void write(std::string_view text, color fill, double scale = 1) {
         y_ += 24;
         draw_text_outline_transformed(x_, y_, text, black, fill, 1, scale, scale,
-                                      {.face = &Montserrat_Italic, .h = halign::left, .width = width_ - 40});
+                                      {.h = halign::left, .width = width_ - 40});
     }
     void leave_room(double height) { y_ += height; }
 
@@ -111,11 +111,9 @@ double width_of(const day_notes& notes) {
 void draw_races(const day_notes& notes, double x, double y) {
     note_box box{x, y, races_width, 20 + 100.0 * double(notes.races.size()), amber};
     for (auto* race : notes.races) {
-        std::string name = race->name;
-        std::ranges::replace(name, '\n', ' ');
-        box.write(name, white);
+        box.write(race->name(), white);
         box.write(race->code, amber);
-        box.write(prize() + FormatarValor(race->prize), mint);
+        box.write(labelled(prize(), dollars(race->prize)), mint);
         box.write(registered(), mint, 0.8);
         box.leave_room(4);
     }
@@ -134,8 +132,8 @@ void draw_orders(const day_notes& notes, double x, double y) {
     for (auto* order : notes.orders) {
         bool here = order->status == DeliveryOrder::arrived;
         box.write(fmt::format("{}{}", order_number(), order->order_id), white);
-        box.write(fmt::format("{}- {} item(s)", here ? arrived() : on_the_way(), order->items.size()),
-                  here ? mint : amber, 0.9);
+        std::string count = labelled(items(), std::to_string(order->items.size()));
+        box.write(fmt::format("{} - {}", here ? arrived() : on_the_way(), count), here ? mint : amber, 0.9);
         box.leave_room(7);
     }
 }
@@ -165,7 +163,7 @@ struct calendar_panel : world_part {
         draw_sprite("spr_calendar", world.state - 1, middle.x, middle.y,
                     {.xscale = grown, .yscale = grown, .alpha = shown});
         if (shown < 1) return;
-        lettering dated{.face = &Montserrat_Italic, .width = 200};
+        lettering dated{.width = 200};
         draw_text_outline_transformed(middle.x - 170, middle.y + 117 * size, State(), black, white, 2, 1.2, 1.2, dated);
         draw_text_outline_transformed(middle.x + 170, middle.y + 117 * size,
                                       fmt::format("{}{}", year_label(), world.year), black, white, 2, 1.2, 1.2, dated);

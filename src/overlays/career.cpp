@@ -65,7 +65,7 @@ void draw_profile() {
     facts.add(txt.nome(), frontend.user);
     facts.add(txt.genero(), (woman ? txt.mulher : txt.homem)());
     facts.add(txt.anonimo(), (anonymous ? txt.sim : txt.nao)());
-    facts.add(txt.dinheiro(), FormatarValor(world.cash), mint);
+    facts.add(txt.dinheiro(), dollars(world.cash), mint);
     facts.add(txt.moral(), FormatarValor(world.moral), amber);
     facts.add(txt.dias(), number_text((world.year - 1) * 112 + (world.state - 1) * 28 + world.day));
     facts.add(txt.vitorias(), number_text(race.vitorias), amber);
@@ -82,7 +82,7 @@ void draw_championship_wins() {
     list.heading(txt.camp_titulo());
     for (int place = 0; place < int(shelf_order.size()); place++) {
         int wins = world.*championships[shelf_order[place]].wins;
-        list.add(txt.camp[place](), number_text(wins), wins ? amber : faded);
+        list.add(championships[shelf_order[place]].name(), number_text(wins), wins ? amber : faded);
         draw_sprite("spr_garage_trophys", place, left - 18, top + (place + 1) * pitch,
                     {.xscale = 0.7, .yscale = 0.7, .alpha = wins ? 1 : 0.25});
     }
@@ -93,13 +93,10 @@ void draw_terms(const sponsor_terms& terms) {
     double happy = std::clamp(world.patro_happy, 0.0, 1000.0);
     fact_list facts{middle.x - 170, middle.x + 410, middle.y - 150, 32};
     facts.heading(txt.patro_header());
-    facts.add(txt.patro_empresa(), terms.nome);
-    facts.add(txt.patro_satisfacao(), number_text(happy), mix(coral, amber, happy / 1000));
-    // These labels end with the sign of their amount.
+    facts.add(txt.patro_empresa(), terms.nome());
+    facts.add(txt.patro_satisfacao(), satisfaction_text(happy), mix(coral, amber, happy / 1000));
     auto add_bonus = [&](std::string_view label, int amount) {
-        std::size_t sign = label.rfind('$');
-        facts.add(label.substr(0, sign),
-                  amount ? std::string{label.substr(sign)} + number_text(amount) : txt.multa_total(), mint);
+        facts.add(label, amount ? dollars(amount, "+$") : txt.multa_total(), mint);
     };
     add_bonus(txt.bonus_corrida(), terms.bonus);
     add_bonus(txt.bonus_camp(), terms.bonus_camp);
@@ -205,7 +202,7 @@ struct career_panel : world_part {
         bool affordable = world.cash >= fine;
         auto [x, y] = middle;
         draw_text_in(panel::part(x, y, -150, -50), txt.confirm_titulo(), coral, 1.4);
-        draw_text_in(panel::part(x, y, -35, 10), txt.confirm_multa() + number_text(fine), affordable ? mint : coral,
+        draw_text_in(panel::part(x, y, -35, 10), txt.confirm_multa() + FormatarValor(fine), affordable ? mint : coral,
                      1.3);
         draw_text_in(panel::part(x, y, 20, 60), txt.temp_renov(), cian, 1);
         reply said = _patro_confirmar_rompimento.ask({x - 110, y + 130}, {x + 110, y + 130});

@@ -2,7 +2,7 @@
 #include "frame/colours.h"
 #include "frame/panel.h"
 #include "frame/text.h"
-#include "frame/text8.h"
+#include "frame/words.h"
 #include "overlays/state.h"
 #include "world/velkaro.h"
 
@@ -10,17 +10,26 @@ namespace tavrelo {
 
 namespace {
 
-// In Portuguese, and in English for everybody else.
-struct credit {
-    const char *work, *work_in_english, *name;
+constexpr struct {
+    text8 work;
+    const char* name;
+} credits[] = {
+    {{"Programador e Criador", "Programmer & Creator", "Programador y Creador", "Programmatore e Creatore",
+      "Programmeur et Créateur", "程序与创作", "Программист и автор", "プログラム・企画"},
+     "Velkaro"},
+    {{"Carros", "Cars", "Coches", "Auto", "Voitures", "车辆", "Машины", "車"}, "Ilmar Sotte"},
+    {{"Sons de Motor", "Engine Sounds", "Sonidos de Motor", "Suoni dei Motori", "Sons des Moteurs", "发动机音效",
+      "Звуки двигателей", "エンジン音"},
+     "Dorvo"},
+    {{"Som da Turbina", "Turbo Spool", "Sonido del Turbo", "Suono del Turbo", "Son du Turbo", "涡轮音效",
+      "Звук турбины", "ターボ音"},
+     "Tomek Varan"},
+    {{"Arte do Notebook", "Notebook Art", "Arte del Portátil", "Grafica del Portatile", "Dessin de l'Ordinateur",
+      "笔记本电脑美术", "Рисунок ноутбука", "ノートPCアート"},
+     "rk-lume"},
 };
-constexpr credit credits[] = {
-    {"Programador e Criador", "Programmer & Creator", "Velkaro"},
-    {"Carros", "Cars", "Ilmar Sotte"},
-    {"Sons de Motor", "Engine Sounds", "Dorvo"},
-    {"Som da Turbina", "Turbo Spool", "Tomek Varan"},
-    {"Arte do Notebook", "Notebook Art", "rk-lume"},
-};
+constexpr text8 title{"Créditos Tavrelo",   "Tavrelo Credits", "Créditos de Tavrelo", "Crediti di Tavrelo",
+                      "Crédits de Tavrelo", "Tavrelo制作人员", "Авторы Tavrelo",      "Tavreloクレジット"};
 
 struct credits_panel : world_part {
     panel plate;
@@ -31,16 +40,14 @@ struct credits_panel : world_part {
         auto [x, y] = middle_of_view();
         plate.draw(x, y);
         if (!plate.ready()) return;
-        bool portuguese = language() == tongue::pt;
-        lettering large{.face = &Montserrat_Italic2};
-        draw_text_outline_transformed(x, y - 180, portuguese ? "Créditos Tavrelo" : "Credits Tavrelo", black, amber, 2,
-                                      1, 1, large);
+        lettering large{.face = &by_language(Montserrat_Italic2), .width = 900};
+        draw_text_outline_transformed(x, y - 180, title(), black, amber, 2, 1, 1, large);
         for (int i = 0; i < int(std::size(credits)); i++) {
             auto& each = credits[i];
-            std::string line = std::string{portuguese ? each.work : each.work_in_english} + ": " + each.name;
+            std::string line = labelled(each.work(), each.name);
             draw_text_outline_transformed(x, y - 110 + 48 * i, line, black, i % 2 ? cream : coral, 2, 0.6, 0.6, large);
         }
-        if (notice_button(x, y + 180, portuguese ? "VOLTAR" : "BACK")) overlays.credits_menu = 0;
+        if (notice_button(x, y + 180, back_button_label())) overlays.credits_menu = 0;
     }
 };
 const world_part_kind<credits_panel> kind{turn::credits};

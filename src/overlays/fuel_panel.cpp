@@ -47,7 +47,7 @@ struct fuel_on_sale {
 // In the order of fuel_pump.
 constexpr fuel_on_sale fuels[] = {
     {.kind = 2,
-     .name = {"Álcool", "Ethanol", "Etanol", "Etanolo", "Éthanol", "乙醇", "Этанол", "エタノール"},
+     .name = alcohol_label,
      .price = &world_state::alcool,
      .title = mint,
      .liquid = rgb(30, 160, 80),
@@ -94,7 +94,6 @@ constexpr text8 discard_warning{"* O combustível atual será descartado", "* Cu
                                 "* Залитое сейчас топливо будет слито",  "* 今の燃料は抜き取られます"};
 constexpr text8 can_label{"Galão (máx. 25L)",    "Jerry can (max 25L)", "Bidón (máx. 25L)",      "Tanica (max 25L)",
                           "Jerrican (max. 25L)", "油桶（最多25升）",    "Канистра (макс. 25 л)", "携行缶（最大25L）"};
-constexpr text8 total_label{"Valor a pagar", "Total", "Total", "Totale", "Total", "合计", "Итого", "合計"};
 constexpr text8 refuel_label{"ABASTECER",      "REFUEL", "REPOSTAR",  "RIFORNISCI",
                              "FAIRE LE PLEIN", "加油",   "ЗАПРАВИТЬ", "給油"};
 

@@ -25,8 +25,8 @@ constexpr struct {
     std::array<text8, action::count> actions;
     text8 waiting, navigate, edit, close, reset, save, keyboard, gamepad, detected, none;
 } control_translations{
-    .title = {"CONFIGURACAO DE CONTROLES", "CONTROL SETTINGS", "CONFIGURACION DE CONTROLES",
-              "CONFIGURAZIONE DEI CONTROLLI", "CONFIGURATION DES CONTROLES", "控制设置", "НАСТРОЙКИ УПРАВЛЕНИЯ",
+    .title = {"CONFIGURAÇÃO DE CONTROLES", "CONTROL SETTINGS", "CONFIGURACIÓN DE CONTROLES",
+              "CONFIGURAZIONE DEI CONTROLLI", "CONFIGURATION DES COMMANDES", "控制设置", "НАСТРОЙКИ УПРАВЛЕНИЯ",
               "コントロール設定"},
     .actions = {{
         {"Acelerador", "Accelerator", "Acelerador", "Acceleratore", "Accélérateur", "加速", "Газ", "アクセル"},
@@ -39,17 +39,17 @@ constexpr struct {
         {"Descer Marcha", "Shift Down", "Bajar Marcha", "Marcia Giù", "Rétrograder", "降档", "Понизить передачу",
          "シフトダウン"},
         {"Ligar/Desligar Motor", "Engine On/Off", "Encender/Apagar Motor", "Accendi/Spegni Motore",
-         "Allumer/Éteindre Moteur", "启动/关闭引擎", "Вкл/Выкл двигатель", "エンジン ON/OFF"},
+         "Allumer/Éteindre Moteur", "启动/关闭发动机", "Вкл/Выкл двигатель", "エンジン ON/OFF"},
         nitro_label,
     }},
     .waiting = {"Pressione uma tecla...", "Press a key...", "Presiona una tecla...", "Premi un tasto...",
                 "Appuyez sur une touche...", "按任意键...", "Нажмите клавишу...", "キーを押してください..."},
     .navigate = {"SETAS / D-PAD - Navegar", "ARROWS / D-PAD - Navigate", "FLECHAS / D-PAD - Navegar",
-                 "FRECCE / D-PAD - Navigare", "FLECHES / D-PAD - Naviguer", "箭头 / D-PAD - 导航",
+                 "FRECCE / D-PAD - Navigare", "FLÈCHES / D-PAD - Naviguer", "箭头 / D-PAD - 导航",
                  "СТРЕЛКИ / D-PAD - Навигация", "矢印 / D-PAD - 移動"},
     .edit = {"ENTER / A - Editar", "ENTER / A - Edit", "ENTER / A - Editar", "ENTER / A - Modifica",
-             "ENTREE / A - Modifier", "回车 / A - 编辑", "ENTER / A - Изменить", "ENTER / A - 編集"},
-    .close = {"ESC / B - Fechar", "ESC / B - Close", "ESC / B - Cerrar", "ESC / B - Chiudi", "ECHAP / B - Fermer",
+             "ENTRÉE / A - Modifier", "回车 / A - 编辑", "ENTER / A - Изменить", "ENTER / A - 編集"},
+    .close = {"ESC / B - Fechar", "ESC / B - Close", "ESC / B - Cerrar", "ESC / B - Chiudi", "ÉCHAP / B - Fermer",
               "ESC / B - 关闭", "ESC / B - Закрыть", "ESC / B - 閉じる"},
     .reset = {"R / X - Resetar", "R / X - Reset", "R / X - Restablecer", "R / X - Ripristina", "R / X - Réinitialiser",
               "R / X - 重置", "R / X - Сброс", "R / X - リセット"},
@@ -154,7 +154,7 @@ struct key_editor : world_part {
 
     void draw_buttons(double x, double y) {
         std::string pad = texts.none();
-        if (has_pad()) pad = std::string{texts.detected()} + ": " + pad_description(active_pad()).substr(0, 60);
+        if (has_pad()) pad = labelled(texts.detected(), pad_description(active_pad()).substr(0, 60));
         draw_text_outline_transformed(x, y + 45, std::string{texts.navigate()} + "  |  " + texts.edit() + "  |  " + pad,
                                       black, faded, 2, 0.7, 0.7, {.width = 860});
         constexpr double width = 270;

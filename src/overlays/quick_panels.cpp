@@ -65,7 +65,7 @@ constexpr setting main_jet{&CarData::gicle,
 constexpr setting second_jet{
     &CarData::gicle_2nd,
     {0, 100, 1},
-    {"Ajuste do 2º giclê", "Throttle Adjustment", "Ajuste del 2.º chiclé", "Regolazione 2º getto",
+    {"Ajuste do 2º giclê", "2nd jet adjustment", "Ajuste del 2.º chiclé", "Regolazione 2º getto",
      "Réglage du 2e gicleur", "副量孔调节", "Настройка 2-го жиклёра", "セカンダリージェット"},
     "%",
     warm};

@@ -7,6 +7,7 @@
 
 #include "engine/numbers.h"
 #include "engine/room.h"
+#include "frame/words.h"
 #include "parts/state.h"
 
 namespace tavrelo {
@@ -15,7 +16,7 @@ namespace {
 
 // clang-format off
 constexpr EngineEntry engines[] = {
-    {.id = 0, .nome = "Sem motor", .arq = other_layout, .cil = 4, .litros = 1, .ocp = 0},
+    {.id = 0, .nome = "", .arq = other_layout, .cil = 4, .litros = 1, .ocp = 0},
     {.id = 1, .nome = "AAR1300", .arq = boxer, .cil = 4, .litros = 1.3, .ocp = 100, .premium = -3000},
     {.id = 2, .nome = "AAR1500", .arq = boxer, .cil = 4, .litros = 1.5, .ocp = 110, .premium = -2000},
     {.id = 3, .nome = "AAR1600", .arq = boxer, .cil = 4, .litros = 1.6, .ocp = 110, .premium = -2000},
@@ -132,7 +133,7 @@ int GetEnginePrice(double id) {
 std::string GetEngineDisplayName(double id) {
     const EngineEntry* engine = find_engine(id);
     if (!engine) return " ";
-    if (id == 0) return engine->nome;
+    if (id == 0) return no_engine_label();
     std::string name = fmt::format("{} - {}", engine->nome, cylinders_and_size(*engine, " "));
     return in_room("Computer") ? fmt::format("{} [{}L]", name, engine->ocp) : name;
 }

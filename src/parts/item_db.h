@@ -12,10 +12,9 @@ enum class item_category { combustivel, peca_interna, bloco_motor, peca_externa,
 
 struct ItemData {
     std::string id;
-    std::string name;  // Portuguese; inventory_get_item_name() has the player's language
-    bool one_name;     // which is this one for every player
+    std::string name;  // of an engine: "AAR1300 [100L]"; inventory_get_item_name() has all names
     item_category category;
-    std::string_view value_label;  // unit of a slot's value: "L", "un", "%", "C"
+    std::string_view value_label;  // unit of a slot's value: "L", "x", "%", "C"
     double value_default;
     std::string_view sprite_name;  // its icon, with the frame
     int image_index;
@@ -33,7 +32,7 @@ struct ItemData {
 const std::vector<ItemData>& item_db();
 const ItemData* inventory_get_item_data(std::string_view id);  // nullptr: there is none
 
-// In the player's language, as far as the item has a name there; an unknown id as it stands.
+// As the store has it, in the player's language; an unknown id as it stands.
 std::string_view inventory_get_item_name(std::string_view id);
 
 // The item that the selected car has fitted in a field of its record; empty when none is known.

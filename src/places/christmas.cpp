@@ -25,16 +25,16 @@ namespace tavrelo {
 
 namespace {
 
-constexpr text8 title{"FELIZ NATAL!", "MERRY CHRISTMAS!", "FELIZ NAVIDAD!", "BUON NATALE!",
-                      "JOYEUX NOEL!", "圣诞快乐!",        "С РОЖДЕСТВОМ!",  "メリークリスマス!"};
+constexpr text8 title{"FELIZ NATAL!",  "MERRY CHRISTMAS!", "¡FELIZ NAVIDAD!", "BUON NATALE!",
+                      "JOYEUX NOËL !", "圣诞快乐！",       "С РОЖДЕСТВОМ!",   "メリークリスマス！"};
 constexpr text8 message{"Obrigado por jogar!\nVocê ganhou um presente especial:",
                         "Thanks for playing!\nYou received a special gift:",
-                        "Gracias por jugar!\nRecibiste un regalo especial:",
+                        "¡Gracias por jugar!\nRecibiste un regalo especial:",
                         "Grazie per aver giocato!\nHai ricevuto un regalo speciale:",
-                        "Merci d'avoir joue!\nVous avez recu un cadeau special:",
-                        "感谢您的游玩!\n您获得了特别礼物:",
+                        "Merci d'avoir joué !\nVous avez reçu un cadeau spécial :",
+                        "感谢你的游玩！\n你获得了特别礼物：",
                         "Спасибо за игру!\nВы получили особый подарок:",
-                        "プレイありがとうございます!\n特別なプレゼントを受け取りました:"};
+                        "プレイありがとうございます！\n特別なプレゼントを受け取りました："};
 constexpr text8 gift_frame{"Quadro de Presente", "Gift Frame", "Marco de Regalo",   "Cornice Regalo",
                            "Cadre Cadeau",       "礼物画框",   "Праздничная Рамка", "プレゼントフレーム"};
 constexpr text8 accept{"ACEITAR", "ACCEPT", "ACEPTAR", "ACCETTA", "ACCEPTER", "接受", "ПРИНЯТЬ", "受け取る"};
@@ -98,7 +98,8 @@ struct xmas_present : object {
         const lettering large{.face = &by_language(Montserrat_Italic2)};
         draw_text_in(panel::part(cx, cy, -220, -130), title(), amber, 1.1, large);
         draw_text_in(panel::part(cx, cy, -120, -10), message(), cream, 0.65, large);
-        draw_text_in(panel::part(cx, cy, 10, 120), fmt::format("${}\n{}", _moneyy, gift_frame()), mint, 0.75, large);
+        draw_text_in(panel::part(cx, cy, 10, 120), fmt::format("{}\n{}", dollars(_moneyy), gift_frame()), mint, 0.75,
+                     large);
         if (!notice_button(cx, cy + 180, accept()) || !places.natal_ui) return;
         world.cash += _moneyy;
         places.natal_2025 = 1, places.natal_ui = 0;

@@ -47,11 +47,11 @@ namespace {
 
 const object_kind<player> kind{"player"};
 
-constexpr text8 lent{"VEICULO EM USO\nNA EQUIPE: ",       "VEHICLE IN USE\nBY THE TEAM: ",
+constexpr text8 lent{"VEÍCULO EM USO\nNA EQUIPE: ",       "VEHICLE IN USE\nBY THE TEAM: ",
                      "VEHÍCULO EN USO\nPOR EL EQUIPO: ",  "VEICOLO IN USO\nALLA SCUDERIA: ",
                      "VÉHICULE UTILISÉ\nPAR L'ÉCURIE : ", "车辆使用中\n车队：",
                      "МАШИНА ЗАНЯТА\nКОМАНДА: ",          "車両使用中\nチーム："};
-constexpr text8 impounded{"VEICULO APREENDIDO\nVALOR: $",      "SEIZED VEHICLE\nVALUE: $",
+constexpr text8 impounded{"VEÍCULO APREENDIDO\nVALOR: $",      "SEIZED VEHICLE\nVALUE: $",
                           "VEHÍCULO INCAUTADO\nVALOR: $",      "VEICOLO SEQUESTRATO\nVALORE: $",
                           "VÉHICULE EN FOURRIÈRE\nVALEUR : $", "车辆已扣押\n金额：$",
                           "МАШИНА НА ШТРАФСТОЯНКЕ\nСУММА: $",  "押収車両\n金額：$"};
@@ -268,7 +268,7 @@ void player::draw_notice() {
     CarData& record = *save.selected_car();
     if (!record.galpao && !record.patio) return;
     double fee = PatioValor(record);
-    std::string text = record.galpao ? lent() + team.emp_nome : impounded() + number_text(fee);
+    std::string text = record.galpao ? lent() + team.emp_nome : impounded() + FormatarValor(fee);
     draw_text_outline(x, y, text, black, white, 2, {.v = valign::top});
     if (record.galpao || world.cash < fee) return;
 

@@ -81,11 +81,10 @@ void draw_field(const bracket& field) {
 
 void draw_championship() {
     const championship& raced = championships[world.camp_correndo];
-    std::string name = raced.name;
-    std::ranges::replace(name, '\n', ' ');
-    draw_text_outline_transformed(middle.x, 56, name, black, amber, 2, 1, 1, {.face = &Montserrat_Italic2});
-    draw_text_outline(middle.x, 102, fmt::format("{}m  ·  ${}", raced.metres, FormatarValor(raced.prize)), black, cream,
-                      1, {.face = &Montserrat_Italic3});
+    draw_text_outline_transformed(middle.x, 56, raced.name(), black, amber, 2, 1, 1,
+                                  {.face = &by_language(Montserrat_Italic2)});
+    draw_text_outline(middle.x, 102, fmt::format("{}m  ·  {}", raced.metres, dollars(raced.prize)), black, cream, 1,
+                      {.face = &Montserrat_Italic3});
     draw_sprite("spr_trophys", world.camp_correndo, middle.x, 202, {.xscale = 0.58, .yscale = 0.58});
 }
 

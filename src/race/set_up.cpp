@@ -34,8 +34,8 @@ constexpr text8 pick_distance{"SELECIONE A DISTÂNCIA",  "SELECT THE DISTANCE",
 constexpr text8 select_label{"SELECIONAR", "SELECT", "ELEGIR", "SCEGLI", "CHOISIR", "选择", "ВЫБРАТЬ", "決定"};
 constexpr text8 bet_label{"APOSTAR\nCARRO",     "BET\nCAR",   "APOSTAR\nCOCHE",    "SCOMMETTI\nL'AUTO",
                           "PARIER\nLA VOITURE", "押上\n赛车", "ПОСТАВИТЬ\nМАШИНУ", "車を\n賭ける"};
-constexpr text8 bet_made{"APOSTADO\nCARRO", "CAR\nBETTED", "COCHE\nAPOSTADO", "AUTO\nIN PALIO",
-                         "VOITURE\nEN JEU", "已押\n赛车",  "МАШИНА\nНА КОНУ", "車を\n賭けた"};
+constexpr text8 bet_made{"APOSTADO\nCARRO", "CAR\nAT STAKE", "COCHE\nAPOSTADO", "AUTO\nIN PALIO",
+                         "VOITURE\nEN JEU", "已押\n赛车",    "МАШИНА\nНА КОНУ", "車を\n賭けた"};
 constexpr text8 warning{"Essa ação é irreversível!\n(você poderá perder o carro)",
                         "This action is irreversible!\n(you may lose the car)",
                         "¡Esta acción es irreversible!\n(puedes perder el coche)",

@@ -25,7 +25,7 @@ struct named_key {
     text8 name;
 };
 constexpr named_key translated_keys[] = {
-    {key::space, {"ESPACO", "SPACE", "ESPACIO", "SPAZIO", "ESPACE", "空格", "ПРОБЕЛ", "スペース"}},
+    {key::space, {"ESPAÇO", "SPACE", "ESPACIO", "SPAZIO", "ESPACE", "空格", "ПРОБЕЛ", "スペース"}},
     {key::up, {"CIMA", "UP", "ARRIBA", "SU", "HAUT", "上", "ВВЕРХ", "上"}},
     {key::down, {"BAIXO", "DOWN", "ABAJO", "GIÙ", "BAS", "下", "ВНИЗ", "下"}},
     {key::left, {"ESQUERDA", "LEFT", "IZQUIERDA", "SINISTRA", "GAUCHE", "左", "ВЛЕВО", "左"}},

@@ -1,6 +1,7 @@
 // What each chapter asks of the player: one table for the list that he reads and for the check.
 #include <fmt/format.h>
 
+#include "frame/text.h"
 #include "frame/text8.h"
 #include "save/state.h"
 #include "story/chapters.h"
@@ -31,7 +32,6 @@ constexpr text8 win_title{"VENÇA UM CAMPEONATO",   "WIN A CHAMPIONSHIP", "GANA 
                           "GAGNEZ UN CHAMPIONNAT", "赢得一个锦标赛",     "ВЫИГРАЙТЕ ЧЕМПИОНАТ", "選手権で優勝"};
 constexpr text8 followers{"Seguidores", "Followers", "Seguidores", "Follower",
                           "Abonnés",    "粉丝",      "Подписчики", "フォロワー"};
-constexpr text8 thousands{".", ",", ",", ".", " ", ",", ",", ","};
 
 constexpr text8 none_in_prologue{"O prólogo não tem requisitos",    "The prologue has no requirements",
                                  "El prólogo no tiene requisitos",  "Il prologo non ha requisiti",
@@ -93,8 +93,7 @@ std::string get_chapter_requirements(int chapter) {
     count(street_wins(), story.h_race, asked.street);
     count(touge_wins(), story.h_touge, asked.touge);
     if (asked.championship) count((*asked.championship)(), story.h_camp, 1);
-    if (int goal = asked.followers)
-        add(labelled(followers(), fmt::format("{}{}{:03}", goal / 1000, thousands(), goal % 1000)));
+    if (int goal = asked.followers) add(labelled(followers(), FormatarValor(goal)));
     if (asked.errand) add((*asked.errand)());
     if (asked.note) text += fmt::format("\n({})", (*asked.note)());
     return text;

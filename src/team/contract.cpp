@@ -14,18 +14,13 @@ namespace {
 
 constexpr int winter = 4;
 
-// By tier, from 1.
-constexpr struct {
-    const char* name;
-    double weight;  // of one race in his happiness
-} team_sponsors[] = {{"Bar do Vezirori", 10}, {"Oficina do Vadi", 20}, {"Zerev's Team", 40}, {"ZEV", 30},
-                     {"Posto Zidaz", 25},     {"Ramtorq", 50},         {"Rezovev", 50},      {"VelkaroTech", 100}};
+constexpr double weights[] = {10, 20, 40, 30, 25, 50, 50, 100};  // of one race in his happiness, by tier from 1
 
 void end_contract() { team.emp_patro_happy = team.emp_patro = team.emp_patro_renov = 0; }
 
 }  // namespace
 
-const char* qrbn_sponsor_name(int tier) { return terms_of(tier) ? team_sponsors[tier - 1].name : ""; }
+const char* qrbn_sponsor_name(int tier) { return terms_of(tier) ? terms_of(tier)->nome() : ""; }
 
 void qrbn_generate_proposals() {
     int &first = team.emp_patrop1, &second = team.emp_patrop2;
@@ -53,7 +48,7 @@ void break_contract() {
 
 void show_to_sponsor(const CarData& car) {
     if (!terms_of(team.emp_patro)) return;
-    const double weight = team_sponsors[team.emp_patro - 1].weight;
+    const double weight = weights[team.emp_patro - 1];
     const double change = accepts_livery(team.emp_patro, car.plot_index) ? weight : -weight;
     team.emp_patro_happy = std::clamp(team.emp_patro_happy + change, 0.0, 1000.0);
 }

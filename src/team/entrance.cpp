@@ -49,9 +49,9 @@ void qrbn::offer_founding() {
     write_heading(qrbn_name_box.grown(-12), shown, white);
     if (ui.outlined(qrbn_name_box) && !name.active()) name.begin(team.emp_nome);
 
-    const auto to_buy = fmt::format("{}\n${}", qrbn_txt::buy_warehouse(), FormatarValor(warehouse_price));
+    const auto to_buy = fmt::format("{}\n{}", qrbn_txt::buy_warehouse(), dollars(warehouse_price));
     const auto to_rent =
-        fmt::format("{}\n${}{}", qrbn_txt::rent_warehouse(), FormatarValor(warehouse_rent), qrbn_txt::a_day());
+        fmt::format("{}\n{}{}", qrbn_txt::rent_warehouse(), dollars(warehouse_rent), qrbn_txt::a_day());
     if (ui.button(qrbn_btn_comprar, to_buy, true, control_cost::dear)) found(warehouse_bought);
     if (ui.button(qrbn_btn_alugar, to_rent, true, control_cost::dear)) found(warehouse_rented);
 }

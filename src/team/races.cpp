@@ -14,6 +14,7 @@
 #include "frame/colours.h"
 #include "frame/state.h"
 #include "frame/text.h"
+#include "frame/words.h"
 #include "frontend/state.h"
 #include "race/distances.h"
 #include "save/state.h"
@@ -47,14 +48,12 @@ constexpr struct {
 
 // In the order in which an employee tries to get in. Days, seasons and cars are those of the player's championships.
 constexpr struct TeamChampionship {
-    const char* name;
     int trophy;  // its place in `championships`
     double premio;
     double chance;  // that he gets in
 } team_championships[] = {
-    {"A. dos Largados", 0, 20000, 0.25}, {"A. sem Caracol", 1, 12000, 0.25},  {"Copa Pistão", 3, 35000, 0.5},
-    {"Copa Mancos", 4, 25000, 0.5},      {"Camp. A. Bras.", 2, 100000, 0.25}, {"Área 69", 5, 35000, 0.125},
-    {"Área 33", 6, 25000, 0.125},        {"Armageddon", 7, 50000, 0.125},     {"Bloco 7", 8, 40000, 0.125},
+    {0, 20000, 0.25},  {1, 12000, 0.25},  {3, 35000, 0.5},   {4, 25000, 0.5},   {2, 100000, 0.25},
+    {5, 35000, 0.125}, {6, 25000, 0.125}, {7, 50000, 0.125}, {8, 40000, 0.125},
 };
 
 void add_fame(double& fame, double change) { fame = std::clamp(fame + change, 0.0, 99999999.0); }
@@ -111,7 +110,7 @@ void team_race::refuel() {
         const double cost = round_half_up(litres * price);
         team.emp_cash -= cost;
         car.fuel_capacity += litres;
-        log(gold, qrbn_txt::refueled(), CarNames(model), qrbn_txt::and_spent(), dollars(number_text(cost)));
+        log(gold, qrbn_txt::refueled(), CarNames(model), qrbn_txt::and_spent(), dollars(cost));
     }
     const double tank = find_car_model(model).tank;
     car.fuel_capacity = bounded(car.fuel_capacity, 0, tank > 0 ? tank : litres);
@@ -155,10 +154,10 @@ bool team_race::qrbn_sim_try_championship(const CarPrep& prep) {
         if (chance(bounded((20 + skill / 2) * qrbn_prep_mult(prep), 2, 70))) {
             earn(cup.premio);
             team.emp_trophy.push_back(cup.trophy);
-            log(great_news, qrbn_txt::won_championship(), cup.name, "-", dollars(number_text(cup.premio)));
+            log(great_news, qrbn_txt::won_championship(), rules.name(), "-", dollars(cup.premio));
         } else {
             team.emp_derrotas++;
-            log(bad_news, qrbn_txt::lost_championship(), cup.name);
+            log(bad_news, qrbn_txt::lost_championship(), rules.name());
         }
         return true;
     }
@@ -209,7 +208,7 @@ void team_race::settle(bool won) {
     const double money = won ? win(stake()) : lose(stake());
     show_to_sponsor(car);
     log(won ? good_news : red, qrbn_txt::raced_at(), workplace_name(racer.emp_run), qrbn_txt::with(), CarNames(model),
-        fmt::format("({}m)", distance.metres), won ? qrbn_txt::won() : qrbn_txt::lost(), dollars(number_text(money)));
+        fmt::format("({}m)", distance.metres), won ? qrbn_txt::won() : qrbn_txt::lost(), dollars(money));
     learn();
 }
 

@@ -8,6 +8,7 @@
 #include "frame/control.h"
 #include "frame/sounds.h"
 #include "frame/text.h"
+#include "frame/words.h"
 #include "garage/garage.h"
 #include "save/game_data.h"
 #include "save/notices.h"
@@ -18,8 +19,6 @@ namespace {
 
 constexpr text8 title{"AJUSTE PLOTAGEM",          "DECALS TUNING", "AJUSTE DE VINILOS", "REGOLAZIONE DECALCOMANIE",
                       "RÉGLAGE DES AUTOCOLLANTS", "贴花调校",      "НАСТРОЙКА ВИНИЛОВ", "バイナル調整"};
-constexpr text8 apply_decal{"APLICAR", "APPLY", "APPLY", "APPLY", "APPLY", "APPLY", "APPLY", "APPLY"};
-constexpr text8 cancel_decal{"CANCELAR", "CANCEL", "CANCEL", "CANCEL", "CANCEL", "CANCEL", "CANCEL", "CANCEL"};
 
 const std::initializer_list<look_field> placement{&CarData::plot_x, &CarData::plot_y, &CarData::plot_angle,
                                                   &CarData::plot_scale, &CarData::plot_alpha};
@@ -111,9 +110,9 @@ void decal_page::run_editor(fitting& car) {
     draw_hint({1210, 395}, "(CTRL/SHIFT)", {pad::left_trigger, pad::right_trigger});
     draw_hint({1003, 495}, "(ENTER)", "spr_pad_a");
 
-    if (page_button(box::around(1080, 495, 100, 35), apply_decal()) | take_any({key::enter, pad::a}))
+    if (page_button(box::around(1080, 495, 100, 35), apply_label()) | take_any({key::enter, pad::a}))
         apply(car, shows_imported());
-    if (page_button(box::around(1190, 495, 100, 35), cancel_decal())) car.undo(placement);
+    if (page_button(box::around(1190, 495, 100, 35), cancel_label())) car.undo(placement);
 }
 
 void decal_page::run_folder(fitting& car, object& asker) {

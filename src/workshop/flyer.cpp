@@ -29,7 +29,7 @@ constexpr service parts_services[] = {
      {420, 285},
      -0.5,
      0.5,
-     {"Escape", "Exhaust", "Escape", "Scarico", "Échappement", "排气管", "Выхлоп", "排気"}},
+     {"Escapamento", "Exhaust", "Escape", "Scarico", "Échappement", "排气管", "Выхлоп", "マフラー"}},
     {vude_page::wheels,
      {420, 445},
      -0.5,

@@ -10,6 +10,7 @@
 #include "frame/panel.h"
 #include "frame/sounds.h"
 #include "frame/text.h"
+#include "frame/words.h"
 #include "garage/garage.h"
 #include "garage/state.h"
 #include "player/state.h"
@@ -60,32 +61,31 @@ constexpr catalogue_page pages[] = {
 };
 const catalogue_page* find_page(vude_page::which page) { return std::ranges::find(pages, page, &catalogue_page::page); }
 
-constexpr text8 want_to_buy{"Você deseja comprar ", "Do you want to buy ", "¿Desea comprar ",   "Vuoi comprare ",
-                            "Voulez-vous acheter ", "您想购买 ",           "Вы хотите купить ", "購入しますか "};
-constexpr text8 for_price{"\npor $", "\nfor $", "\npor $", "\nper $", "\npour $", "\n价格 $", "\nза $", "\n$"};
-constexpr text8 yes{"SIM", "YES", "YES", "YES", "YES", "YES", "YES", "YES"};
-constexpr text8 no{"NÃO", "NO", "NO", "NO", "NO", "NO", "NO", "NO"};
+constexpr text8 want_to_buy{"Você deseja comprar {}{}\npor {}?",   "Do you want to buy {}{}\nfor {}?",
+                            "¿Quieres comprar {}{}\npor {}?",      "Vuoi comprare {}{}\nper {}?",
+                            "Voulez-vous acheter {}{}\npour {} ?", "要购买{}{}吗？\n价格：{}",
+                            "Хотите купить {}{}\nза {}?",          "{}{}を\n{}で購入しますか？"};
 constexpr text8 equipped_label{"Equipado", "Equipped", "Equipado",    "Equipaggiato",
                                "Équipé",   "已装备",   "Экипировано", "装備済み"};
 constexpr text8 place_later{
     "*Você poderá ajustar a posição após adquirir",         "*You will be able to adjust the position after purchasing",
     "*Podrás ajustar la posición después de adquirir",      "*Potrai regolare la posizione dopo aver acquistato",
-    "*Vous pourrez ajuster la position après avoir acheté", "*您将在购买后调整位置",
+    "*Vous pourrez ajuster la position après avoir acheté", "*购买后可以调整位置",
     "*Вы сможете изменить положение после покупки",         "*購入後に位置を調整できます"};
-constexpr text8 bought_notice{"Compra realizada com sucesso!\nA peça foi instalada em seu veiculo",
+constexpr text8 bought_notice{"Compra realizada com sucesso!\nA peça foi instalada em seu veículo",
                               "Purchase successful!\nThe part has been installed on your vehicle",
-                              "¡Compra realizada con éxito!\nLa pieza ha sido instalada en su vehículo",
+                              "¡Compra realizada con éxito!\nLa pieza ha sido instalada en tu vehículo",
                               "Acquisto completato con successo!\nIl pezzo è stato installato sul tuo veicolo",
-                              "Achat réussi!\nLa pièce a été installée sur votre véhicule",
-                              "购买成功！\n零件已安装到您的车辆上",
+                              "Achat réussi !\nLa pièce a été installée sur votre véhicule",
+                              "购买成功！\n零件已安装到你的车上",
                               "Покупка успешна!\nДеталь установлена на вашем автомобиле",
-                              "購入に成功しました！\nパーツがあなたの車両に取り付けられました"};
+                              "購入に成功しました！\nパーツを車に取り付けました"};
 constexpr text8 refused_notice{"Algo deu errado!\nSeu cartão não aprovou a compra :(",
                                "Something went wrong!\nYour card did not approve the purchase :(",
-                               "¡Algo salió mal!\nSu tarjeta no aprobó la compra :(",
+                               "¡Algo salió mal!\nTu tarjeta no aprobó la compra :(",
                                "Qualcosa è andato storto!\nLa tua carta non ha approvato l'acquisto :(",
-                               "Quelque chose a mal tourné!\nVotre carte n'a pas approuvé l'achat :(",
-                               "出了点问题！\n您的信用卡未批准购买 :(",
+                               "Quelque chose a mal tourné !\nVotre carte n'a pas approuvé l'achat :(",
+                               "出了点问题！\n你的信用卡未批准购买 :(",
                                "Что-то пошло не так!\nВаша карта не одобрила покупку :(",
                                "何かがうまくいきませんでした！\nカードが購入を承認しませんでした :("};
 
@@ -246,7 +246,7 @@ void vude_pecas::draw_option(int option, double x, double alpha) {
         if (_page.page == vude_page::spoiler) paint(model.aero_sprite, option, scale, color(car.carcolor), {0, 6});
     }
     bool own = option == equipped();
-    draw_text_outline(x, band.bottom - 25, own ? equipped_label() : "$ " + FormatarValor(_page._value_part), ink,
+    draw_text_outline(x, band.bottom - 25, own ? equipped_label() : dollars(_page._value_part), ink,
                       own ? coral : amber, 2, {.alpha = alpha, .width = 160});
 }
 
@@ -255,10 +255,10 @@ void vude_pecas::run_question() {
     draw_page_plate({300, 150, 980, 374});
     draw_text_in(
         {320, 165, 960, 280},
-        fmt::format("{}{}{}{}{}", want_to_buy(), _page.name(), selected_option + 1, for_price(), _page._value_part),
-        white, 1, {.face = &by_language(Montserrat_Italic3)});
+        fmt::format(fmt::runtime(want_to_buy()), _page.name(), selected_option + 1, dollars(_page._value_part)), white,
+        1, {.face = &by_language(Montserrat_Italic3)});
     const bool by_pointer = pressed(key::left_click);
-    const reply said = _ui_buy.ask(yes_at, no_at, {yes(), no()});
+    const reply said = _ui_buy.ask(yes_at, no_at, {yes_label(), no_label()});
     if (said == reply::none) return;
     if (said == reply::yes) buy(by_pointer);
     _delay_cursor = 1;

@@ -26,7 +26,6 @@ struct CareerTexts {
     text8 principal, patrocinio, history;  // tabs
 
     text8 camp_titulo;
-    text8 camp[9];  // wins in: ASC, ADL, CP, CM, CAB, A69, A33, ARMA, B7
 
     text8 patro_header, patro_empresa, patro_satisfacao, bonus_corrida, bonus_camp, bonus_multa, beneficio;
     text8 multa_total;  // in place of a bonus

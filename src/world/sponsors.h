@@ -3,6 +3,9 @@
 // A sponsor is a tier, 1 to 8; 0 is none. Offers wait in three slots until the player answers them in the web mail.
 #pragma once
 #include <array>
+#include <string>
+
+#include "frame/text8.h"
 
 namespace tavrelo {
 
@@ -11,7 +14,7 @@ enum class sponsor { none, vezirori_bar, vadi_workshop, zerevs_team, zev, zidaz,
 bool sponsored_by(sponsor who);
 
 struct sponsor_terms {
-    const char* nome;
+    text8 nome;
     // In $.
     int bonus;        // for a race
     int bonus_camp;   // for a championship
@@ -24,6 +27,7 @@ struct sponsor_terms {
 };
 extern const std::array<sponsor_terms, 8> patro_info;  // tier 1 first
 const sponsor_terms* terms_of(int tier);               // nullptr: there is no such sponsor
+std::string satisfaction_text(double happy);           // "64%" for 640 of 1000
 bool accepts_livery(int tier, double plot_index);  // his own, the one with all of them, or a picture of the player's
 
 void GerarPatrocinios();  // a new day: fills the empty slots, as luck will have it

@@ -104,8 +104,7 @@ TEST_F(catalogue_tables, a_car_has_one_name_in_the_list_and_one_when_described) 
     for (int unnamed : {99, 103}) {
         EXPECT_STREQ(CarNames(unnamed), "Desconhecido");
         EXPECT_EQ(CofreVeh(unnamed), "Desconhecido");
-        frontend.idioma = 7;
-        EXPECT_STREQ(TractionVeh(unnamed), "Unknown");
+        EXPECT_STREQ(TractionVeh(unnamed), "Desconhecido");
     }
 }
 
@@ -126,7 +125,7 @@ TEST_F(catalogue_tables, the_weakest_part_tells_the_health_of_the_engine) {
 TEST_F(catalogue_tables, the_fitted_drivetrain_has_a_name_once_it_is_known) {
     frontend.idioma = 0;
     save.car_data.resize(1);
-    for (auto& [driven, name] : {std::pair{1, "DIANTEIRA"}, {2, "TRASEIRA"}, {3, "4X4"}, {-1, "Unknown"}}) {
+    for (auto& [driven, name] : {std::pair{1, "DIANTEIRA"}, {2, "TRASEIRA"}, {3, "4X4"}, {-1, "Desconhecido"}}) {
         save.car_data[0].tracao = driven;
         EXPECT_STREQ(N_Traction(), name);
     }

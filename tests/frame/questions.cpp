@@ -157,7 +157,7 @@ const place_that_costs pages[] = {
     {"staked_distance", [](careless& g) { g.arrive(), parked_rival(1)->_apostado = true, g.on({640, 565}), g.on("YES"); }, "402m"},
     {.name = "seized_car", .reach = [](careless& g) { g.car().patio = 1, g.enter("Garage"), g.keys({key::enter}); }, .yes = "RECLAIM [R]", .by_keys = false},
     {.name = "nitrous", .reach = [](careless& g) { g.car().nitro_capacity = 0, open_quick_panel(nitrous_panel), g.frames(10); }, .yes = "REFILL NITRO", .by_keys = false},
-    {.name = "fitting", .reach = [](careless& g) { inventory_use_item(inventory_add_item("turbo_50_63")), g.frame(), first<minigame_object>()->value_skip = 3500; }, .yes = "SKIP ($3500)", .by_keys = false},
+    {.name = "fitting", .reach = [](careless& g) { inventory_use_item(inventory_add_item("turbo_50_63")), g.frame(), first<minigame_object>()->value_skip = 3500; }, .yes = "SKIP ($3.500)", .by_keys = false},
     {.name = "used_car", .reach = [](careless& g) { g.browse(app::classifieds), g.on("BUY"), g.on({455, 320}); }, .yes = "BUY", .by_keys = false},
     {.name = "own_car", .reach = [](careless& g) { g.browse(app::classifieds), g.on("SELL"); }, .yes = "SELL", .by_keys = false},
     {.name = "cart", .reach = [](careless& g) { g.fill_cart(), g.on("YES"), g.frames(40, 3), g.on({894, 179}); }, .yes = "PURCHASE", .by_keys = false},

@@ -40,8 +40,8 @@ TEST_F(career, counts_days_races_and_cups) {
     game.frame();
     EXPECT_EQ(value_of("Days in game: "), "173");
     EXPECT_EQ(value_of("% Wins: "), "67%");
-    EXPECT_EQ(value_of("No-Turbo Drag Race: "), "3");
-    EXPECT_EQ(value_of("BR Drag Racing Champ.: "), "4");
+    EXPECT_EQ(value_of("No-Turbo Drag Race"), "3");
+    EXPECT_EQ(value_of("BR Drag Racing Champ."), "4");
 }
 
 TEST_F(career, breaking_a_contract_costs_its_fine_but_in_winter) {
@@ -58,7 +58,7 @@ TEST_F(career, breaking_a_contract_costs_its_fine_but_in_winter) {
         EXPECT_EQ(world.cash, each.left);
         EXPECT_EQ(world.patrocinio, each.sponsor);
     }
-    EXPECT_TRUE(game.shows("You will pay a fine of $2500"));
+    EXPECT_TRUE(game.shows("You will pay a fine of $2.500"));
 }
 
 TEST_F(career, a_pad_breaks_nothing_by_mistake_and_goes_back_step_by_step) {

@@ -93,6 +93,15 @@ TEST(calendar, tells_when_orders_arrive) {
     EXPECT_FALSE(game.shows("Order #32")) << "next year";
 }
 
+TEST(calendar, shows_the_rent_to_who_pays_it) {
+    home game;
+    world.day = 2, hub.calendar = 1;
+    game.frames(20), game.tap(key::left), game.frame();
+    EXPECT_TRUE(game.shows("Weekly Rent"));
+    frontend.anony = 1, game.frame();
+    EXPECT_FALSE(game.shows("Weekly Rent") || game.shows(sprite{"spr_calendar_money"}));
+}
+
 TEST(time_menu, days_that_passed_and_were_saved_are_there_after_a_restart) {
     home game{20};
     world.hour = 30000, world.cash = 35500;

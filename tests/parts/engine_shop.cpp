@@ -36,7 +36,7 @@ TEST(engine_shop, prices_follow_size_layout_and_reputation) {
 TEST(engine_shop, names_tell_the_room_that_is_needed_only_at_the_computer) {
     EXPECT_EQ(GetEngineDisplayName(11), "50V8 - V8 5L");
     EXPECT_EQ(GetEngineDisplayName(17), "KM3RV6 -  6 2.80L");
-    EXPECT_EQ(GetEngineDisplayName(0), "Sem motor");
+    EXPECT_EQ(GetEngineDisplayName(0), "No engine");
     EXPECT_EQ(GetEngineDisplayName(-1), " ");
     headless game{"Computer"};
     EXPECT_EQ(GetEngineDisplayName(1), "AAR1300 - B4 1.30L [100L]");

@@ -109,7 +109,7 @@ TEST(almanac, opens_from_the_bag_and_never_locks_the_garage) {
         inventory_use_item(slot);
         if (each.shown) game.keys({key::enter});  // too early to close it
         game.wait(60);
-        EXPECT_EQ(game.shows("Lambda at Idle: 0.90 a 0.95  (AFR: 1.53 a 1.61)"), each.shown);
+        EXPECT_EQ(game.shows("Lambda at Idle: 0.90–0.95  (AFR: 1.53–1.61)"), each.shown);
         if (each.shown) game.keys({key::escape});
         game.wait(60);
         EXPECT_FALSE(overlays.garage_configs || frontend.esc);

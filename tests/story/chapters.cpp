@@ -34,7 +34,7 @@ TEST(chapters, the_list_shows_the_counters_as_they_stand) {
     story.h_multas = 1, story.h_race = 3;
     EXPECT_EQ(get_chapter_requirements(1),
               "Requirements:\n- Speeding ticket at 150 km/h: 1/1\n- Reaction time under 300: done\n"
-              "- Abandoned Street wins: 3/5\n- Followers: 1,000");
+              "- Abandoned Street wins: 3/5\n- Followers: 1.000");
 }
 
 TEST(chapters, open_when_all_that_they_ask_for_is_there) {

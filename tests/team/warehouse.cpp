@@ -56,7 +56,7 @@ TEST(warehouse, a_pause_gives_way_to_the_door_that_rises_under_it) {
     boss game;
     game.found_team(1);
     game.enter("Quorbin");
-    game.tap_on("ENTER SHED"), game.tap(key::escape);
+    game.tap_on("ENTER WAREHOUSE"), game.tap(key::escape);
     ASSERT_TRUE(frontend.esc);
     game.frames(90);
     game.tap(key::escape), game.frames(60);

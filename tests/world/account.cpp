@@ -82,7 +82,7 @@ TEST_F(cloud, restores_all_three_slots) {
 TEST_F(cloud, needs_all_three_slots) {
     remove_file(save_folder() + "account/slot_controls.slot");
     restore();
-    EXPECT_TRUE(game.shows("Nenhum save encontrado na nuvem."));
+    EXPECT_TRUE(game.shows("No saved game was found in the cloud."));
     expect_on_disk(7, 700, 2);
 }
 
@@ -90,7 +90,7 @@ TEST_F(cloud, says_so_when_there_is_no_account) {
     remove_folder(save_folder() + "account");
     write_file(save_folder() + "account", "in the way");
     restore();
-    EXPECT_TRUE(game.shows("Nenhum save encontrado na nuvem."));
+    EXPECT_TRUE(game.shows("No saved game was found in the cloud."));
 }
 
 TEST_P(spoilt_cloud, changes_nothing) {

@@ -19,13 +19,11 @@ constexpr text8 random_map{"Mapa: Aleatório",   "Map: Random", "Mapa: Aleatorio
 constexpr text8 play{"JOGAR", "PLAY", "JUGAR", "GIOCA", "JOUER", "开始", "ИГРАТЬ", "プレイ"};
 constexpr text8 your_car{"Seu carro:",      "Your car:", "Tu coche:",    "La tua auto:",
                          "Votre voiture :", "你的车：",  "Ваша машина:", "使用する車："};
-constexpr text8 fuels[] = {gasoline_label, unaccented_alcohol_label, methanol_label, nitromethane_label};
+constexpr text8 fuels[] = {gasoline_label, alcohol_label, methanol_label, nitromethane_label};
 constexpr text8 enter{"ACESSAR", "ENTER", "ENTRAR", "ENTRA", "ENTRER", "进入", "ВОЙТИ", "参加"};
 constexpr text8 private_match{"Partida Privada", "Private Match", "Partida Privada", "Partita Privata",
                               "Partie Privée",   "私人比赛",      "Приватный матч",  "プライベート戦"};
 constexpr text8 events{"EVENTOS", "EVENTS", "EVENTOS", "EVENTI", "ÉVÉNEMENTS", "活动", "СОБЫТИЯ", "イベント"};
-constexpr text8 soon_notice{"EM BREVE", "COMING SOON", "PRÓXIMAMENTE", "PROSSIMAMENTE",
-                            "BIENTÔT",  "敬请期待",    "СКОРО",        "近日公開"};
 constexpr text8 searching{"Procurando partida...",     "Looking for a match...",    "Buscando partida...",
                           "Ricerca di una partita...", "Recherche d'une partie...", "正在匹配…",
                           "Ищем соперника...",         "対戦相手を検索中…"};

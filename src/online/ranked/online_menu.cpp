@@ -74,7 +74,7 @@ void online_menu::draw() {
     draw_panel();
     if (now_ms() >= toast_t) return;
     draw_card(box::around(640, 360, 380, 90), true);
-    draw_heading(640, 360, text::soon_notice(), 0.9, 340);
+    draw_heading(640, 360, coming_soon_label(), 0.9, 340);
 }
 
 bool online_menu::card(const box& area) {

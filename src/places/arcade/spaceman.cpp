@@ -25,8 +25,8 @@ namespace {
 const object_kind<spaceman> kind{"spaceman"};
 
 constexpr text8 goal_label{"META", "GOAL", "META", "OBIETTIVO", "OBJECTIF", "目标", "ЦЕЛЬ", "目標"};
-constexpr text8 here_label{"VOCÊ\nESTÁ AQUI", "YOU\nARE HERE",   "TÚ\nESTÁS AQUÍ",  "SEI\nQUI",
-                           "VOUS ÊTES\nICI",  "VOCÊ\nESTÁ AQUI", "VOCÊ\nESTÁ AQUI", "VOCÊ\nESTÁ AQUI"};
+constexpr text8 here_label{"VOCÊ\nESTÁ AQUI", "YOU\nARE HERE", "TÚ\nESTÁS AQUÍ", "SEI\nQUI",
+                           "VOUS ÊTES\nICI",  "你\n在这里",    "ВЫ\nЗДЕСЬ",      "現在地"};
 
 constexpr sprite idle = "spr_spaceman_idle", flying = "spr_spaceman_move";
 constexpr double size = 0.35;

@@ -1,5 +1,7 @@
 #include "places/bar/owner.h"
 
+#include <fmt/format.h>
+
 #include <string>
 
 #include "engine/input.h"
@@ -148,7 +150,7 @@ void vezirori_object::show_question() {
     constexpr box yes_area{70, 635, 200, 675}, no_area{250, 635, 380, 675};
     auto& offer = vezirori_option == tips ? owner_says::tips_for : owner_says::almanac_for;
     write_heading(owner_says::sure());
-    write(568, offer() + FormatarValor(price(vezirori_option)) + "?", cream, 0.58);
+    write(568, fmt::format(fmt::runtime(offer()), dollars(price(vezirori_option))), cream, 0.58);
     write_money(604);
 
     const bool by_click = pressed(key::left_click), by_button = by_click || vezirori_verify.lit(reply::no);

@@ -21,10 +21,11 @@ constexpr text8 won_label{"VOCÊ GANHOU!",      "YOU WON!", "¡GANASTE!",    "HA
                           "VOUS AVEZ GAGNÉ !", "你赢了！", "ВЫ ПОБЕДИЛИ!", "勝利！"};
 constexpr text8 lost_label{"VOCÊ PERDEU!",      "YOU LOST!", "¡PERDISTE!",    "HAI PERSO!",
                            "VOUS AVEZ PERDU !", "你输了！",  "ВЫ ПРОИГРАЛИ!", "敗北！"};
-constexpr text8 beat_label{"SUPERE", "BEAT", "SUPERA", "SUPERA", "DÉPASSEZ", "超过", "ПОБЕЙТЕ", "目標"};
-constexpr text8 no_money_label{"SALDO INSUFICIENTE!",   "INSUFFICIENT FUNDS!", "¡FONDOS INSUFICIENTES!",
-                               "FONDI INSUFFICIENTI!",  "FONDS INSUFFISANTS!", "资金不足！",
-                               "НЕДОСТАТОЧНО СРЕДСТВ!", "残高不足！"};
+constexpr text8 beat_label{"SUPERE {}\nPONTOS",   "BEAT {}\nPOINTS", "SUPERA {}\nPUNTOS",         "SUPERA {}\nPUNTI",
+                           "DÉPASSEZ {}\nPOINTS", "超过{}\n分",      "НАБЕРИТЕ БОЛЬШЕ\n{} ОЧКОВ", "{}点を\n超えろ"};
+constexpr text8 no_money_label{
+    "SALDO INSUFICIENTE!",  "INSUFFICIENT FUNDS!", "¡FONDOS INSUFICIENTES!", "FONDI INSUFFICIENTI!",
+    "FONDS INSUFFISANTS !", "资金不足！",          "НЕДОСТАТОЧНО СРЕДСТВ!",  "残高不足！"};
 
 constexpr double normal = 0.9, small = 0.7;
 
@@ -56,7 +57,7 @@ void dardos_info_3::draw_screen() {
     constexpr point corner{1075, 660};
     auto result = [&](const char* words, color fill) {
         if (places.dardos_value < least_stake) return write(corner, words, fill, normal);
-        write(corner, fmt::format("{} ${}", words, places.dardos_value), fill, small);
+        write(corner, fmt::format("{} {}", words, dollars(places.dardos_value)), fill, small);
     };
     switch (_type) {
         case won:
@@ -64,7 +65,7 @@ void dardos_info_3::draw_screen() {
         case lost:
             return result(lost_label(), coral);
         case goal:
-            return write(corner, fmt::format("{} {}\nPOINTS", beat_label(), places.flip_target), white, small);
+            return write(corner, fmt::format(fmt::runtime(beat_label()), places.flip_target), white, small);
         case practice_over:
             return write(corner, lost_label(), white, normal);
         case no_money:

@@ -26,6 +26,9 @@ constexpr sprite spr_dardo = "spr_dardo";
 constexpr box swept{80, 30, 1180, 700};
 constexpr double sweep_speed = 12;  // px a frame
 
+constexpr text8 you{"VOCÊ", "YOU", "TÚ", "TU", "VOUS", "你", "ВЫ", "自分"},
+    rival{"RIVAL", "RIVAL", "RIVAL", "RIVALE", "RIVAL", "对手", "СОПЕРНИК", "ライバル"};
+
 // Where the rival's darts land, from his worst aim to his best.
 constexpr box rivals_aim[] = {{399, 100, 875, 615}, {496, 200, 780, 515}, {603, 318, 673, 395}};
 
@@ -159,12 +162,12 @@ void dardos_cfg::draw_screen() {
     if (!bar_game_runs() || frame.transition_active) return;
     auto write = [](double x, double y, std::string_view text) {
         draw_text_outline_transformed(x, y, text, ink, white, 2, 0.8, 0.8,
-                                      {.face = &Montserrat_Italic2, .h = halign::left});
+                                      {.face = &by_language(Montserrat_Italic2), .h = halign::left, .width = 200});
     };
-    write(62, 76, fmt::format("VOCÊ: {}", dardos_player));
-    write(62, 132, fmt::format("RIVAL: {}", dardos_ia));
+    write(62, 76, labelled(you(), std::to_string(dardos_player)));
+    write(62, 132, labelled(rival(), std::to_string(dardos_ia)));
     draw_sprite("spr_player_info2", dardos_play, 56, 668);
-    write(100, 668, dardos_play == players_side ? "VOCÊ" : "RIVAL");
+    write(100, 668, (dardos_play == players_side ? you : rival)());
     for (int i = 0; i < _n_dardos; i++) draw_sprite(spr_dardo, dardos_play, 215 + 30 * i, 692, {0.36, 0.36, 20});
 }
 

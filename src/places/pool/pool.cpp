@@ -25,9 +25,13 @@ namespace tavrelo {
 
 namespace {
 
-constexpr text8 turn_words[] = {{"VOCÊ", "YOU", "TÚ", "TU", "TOI", "", "", ""},
-                                {"OPONENTE", "OPPONENT", "OPONENTE", "AVVERSARIO", "ADVERSAIRE", "", "", ""}};
-constexpr text8 strength_label{"FORCA", "STRENGTH", "FUERZA", "FORZA", "FORCE", "", "", ""};
+constexpr text8 turn_words[] = {
+    {"VOCÊ", "YOU", "TÚ", "TU", "TOI", "你", "ТЫ", "自分"},
+    {"OPONENTE", "OPPONENT", "OPONENTE", "AVVERSARIO", "ADVERSAIRE", "对手", "СОПЕРНИК", "相手"}};
+constexpr text8 ball_words[] = {
+    {"BOLA VERMELHA", "RED BALL", "BOLA ROJA", "PALLA ROSSA", "BILLE ROUGE", "红球", "КРАСНЫЙ ШАР", "赤い玉"},
+    {"BOLA AZUL", "BLUE BALL", "BOLA AZUL", "PALLA BLU", "BILLE BLEUE", "蓝球", "СИНИЙ ШАР", "青い玉"}};
+constexpr text8 strength_label{"FORÇA", "STRENGTH", "FUERZA", "FORZA", "FORCE", "力度", "СИЛА", "強さ"};
 
 constexpr sprite ball_of[] = {"spr_ball_red_1", "spr_ball_blue_1"};
 
@@ -56,8 +60,7 @@ struct sinuca_info : object {
     void draw_screen() override {
         draw_sprite("spr_box_text", 0, 250, 45, {_scale, _scale});
         draw_sprite("spr_box_icon", 0, 375, 45, {_scale, _scale});
-        draw_text_outline_transformed(250, 45, _type == players_side ? "BOLA VERMELHA" : "BOLA AZUL", ink, white, 2,
-                                      _scale, _scale, {.face = &Montserrat_Italic, .width = 168});
+        draw_text_outline_transformed(250, 45, ball_words[_type](), ink, white, 2, _scale, _scale, {.width = 168});
         draw_ball(ball_of[_type], 375, 45, 1.3 * _scale);
     }
 };
@@ -179,7 +182,8 @@ void pool_system::draw_screen() {
     if (frame.gamepad_id >= 0) draw_sprite("spr_menu_new", 0, 65, 245, {.xscale = 0.5, .yscale = 0.5, .alpha = 0.8});
     if (race.lose != still_playing) return;
     draw_sprite("spr_player_info", turn, 40, 680, {0.5, 0.5});
-    draw_text_outline(80, 680, turn_words[turn](), ink, white, 2, {.face = &Montserrat_Italic3, .h = halign::left});
+    draw_text_outline(80, 680, turn_words[turn](), ink, white, 2,
+                      {.face = &by_language(Montserrat_Italic3), .h = halign::left});
 }
 
 }  // namespace tavrelo

@@ -58,7 +58,7 @@ constexpr service limits{vude_service::limits,
                          3500,
                          {"ESSA AÇÃO CUSTARÁ", "THIS ACTION WILL COST", "ESTA ACCIÓN COSTARÁ", "QUESTA AZIONE COSTERÀ",
                           "CETTE ACTION COÛTERA", "此操作将花费", "ЭТО БУДЕТ СТОИТЬ", "この作業の料金"},
-                         everywhere("$3500"),
+                         everywhere("$3.500"),
                          make_limits_page};
 constexpr service cancel{vude_service::none, cancel_label};
 

@@ -52,7 +52,7 @@ class gearbox_page : public service_page {
         .doing{"MODIFICANDO O CÂMBIO", "MODIFYING TRANSMISSION", "MODIFICANDO EL CAMBIO", "MODIFICANDO IL CAMBIO",
                "MODIFICATION DE BOÎTE", "正在改装变速箱", "МОДИФИКАЦИЯ КПП", "トランスミッション改造中"},
         .done{"MODIFICAÇÃO CONCLUÍDA!", "MODIFICATION COMPLETE!", "¡MODIFICACIÓN COMPLETA!", "MODIFICA COMPLETATA!",
-              "MODIFICATION TERMINÉE!", "改装完成！", "МОДИФИКАЦИЯ ЗАВЕРШЕНА!", "改造完了！"}};
+              "MODIFICATION TERMINÉE !", "改装完成！", "МОДИФИКАЦИЯ ЗАВЕРШЕНА!", "改造完了！"}};
 
     ratio_edit _edit;
     enum { on_rows, editing, on_buttons } _focus = on_rows;
@@ -69,7 +69,7 @@ class gearbox_page : public service_page {
         for (double ratio : save.selected_car()->gears_mod) own += (own.empty() ? "" : ", ") + ratio_text(ratio);
         if (!own.empty()) draw_text_in(area(0, -113, 640, 24), fmt::format("{}[{}]", fitted(), own), coral, 0.8);
         for (int gear = 0; gear < _edit.gears(); gear++) show_gear(gear);
-        write_row(135, total, "$" + number_text(_edit.cost()), amber);
+        write_row(135, total, dollars(_edit.cost()), amber);
         if (_focus == editing) draw_text_in(area(0, 166, 650, 22), hint(), amber, 0.7);
         auto focused = [&](side_button which) { return _focus == on_buttons && gear_botao_selecionado == which; };
         if (can_modify()) draw_button(job_button, modify_label, focused(job_button));

@@ -44,7 +44,7 @@ void service_page::draw() {
         return;
     }
 
-    reply said = are_you_sure(_sure, _plate, "", _words.will_cost() + number_text(std::floor(_price)));
+    reply said = are_you_sure(_sure, _plate, "", _words.will_cost() + FormatarValor(_price));
     if (said == reply::yes) agreed();
 }
 

@@ -5,6 +5,7 @@
 #include "frame/colours.h"
 #include "frame/menu_input.h"
 #include "frame/sounds.h"
+#include "frame/text.h"
 #include "frame/words.h"
 #include "save/state.h"
 #include "workshop/dyno/notebook.h"
@@ -73,7 +74,7 @@ class review_page : public service_page {
             PartCondition condition = get_estado_texto_cor(health[i]);
             write_row(-85 + 42 * i, areas[i], condition.texto, condition.cor);
         }
-        write_row(140, total, "$" + number_text(std::floor(repair_cost())), amber);
+        write_row(140, total, dollars(repair_cost()), amber);
         if (repair_cost() > 0) draw_button(job_button, repair_label, vude_opcao_conserto == job_button);
         draw_button(leave_button, cancel_label, vude_opcao_conserto == leave_button);
     }

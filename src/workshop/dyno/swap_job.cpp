@@ -7,6 +7,7 @@
 #include "frame/screens.h"
 #include "frame/sounds.h"
 #include "frame/state.h"
+#include "frame/text.h"
 #include "overlays/state.h"
 #include "parts/item_db.h"
 #include "parts/no_room.h"
@@ -49,7 +50,7 @@ class ntc_dinamometro_confirm {
         if (workshop.dinamometro_pendente) _sure.open();
         const std::string& item = workshop.dinamometro_slot_struct.item_id;
         reply said = are_you_sure(_sure, _plate, inventory_get_item_data(item) ? inventory_get_item_name(item) : "?",
-                                  labour() + ("$" + number_text(workshop.dinamometro_custo)));
+                                  labour() + dollars(workshop.dinamometro_custo));
         if (said == reply::none) return false;
         if (said == reply::yes && world.cash <= workshop.dinamometro_custo) {
             play_audio("snd_vude_fala_20");
