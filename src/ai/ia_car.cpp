@@ -36,21 +36,58 @@ constexpr struct {
     int first, every;  // frames
 } periods[timers] = {{155, 135}, {15, 15}, {60, 60}};
 
-constexpr text8 missed_shift{"ERROU A MARCHA",  "MISSED THE SHIFT", "FALLASTE EL CAMBIO",  "CAMBIO SBAGLIATO",
-                             "CHANGEMENT RATÉ", "换挡失误",         "ОШИБКА ПЕРЕКЛЮЧЕНИЯ", "シフトミス"};
+constexpr text8 missed_shift{"O RIVAL ERROU A MARCHA",         "YOUR RIVAL MISSED THE SHIFT",
+                             "EL RIVAL FALLÓ EL CAMBIO",       "IL RIVALE HA SBAGLIATO MARCIA",
+                             "LE RIVAL A RATÉ SON CHANGEMENT", "对手换挡失误",
+                             "СОПЕРНИК ОШИБСЯ ПЕРЕДАЧЕЙ",      "ライバルがシフトミス"};
 
 // Stock parts never break.
 constexpr struct {
     double CarData::*level, CarData::*health;
     BreakdownKind kind;
-    const char* text;
+    text8 text;
 } breakable[] = {
-    {&CarData::pistao, &CarData::vpistao, BreakdownKind::piston, "[!] O PISTÃO DO OPONENTE QUEBROU"},
-    {&CarData::bielas, &CarData::vbielas, BreakdownKind::rod, "[!] A BIELA DO OPONENTE QUEBROU"},
-    {&CarData::cabecote, &CarData::vcabecote, BreakdownKind::head, "[!] O CABEÇOTE DO OPONENTE QUEBROU"},
-    {&CarData::bloco, &CarData::vbloco, BreakdownKind::block, "[!] O BLOCO DO OPONENTE QUEBROU"},
-    {&CarData::vira, &CarData::vvira, BreakdownKind::crankshaft, "[!] O VIRABREQUIM DO OPONENTE QUEBROU"},
-    {&CarData::comando, &CarData::vcomando, BreakdownKind::camshaft, "[!] O COMANDO DO OPONENTE QUEBROU"},
+    {&CarData::pistao,
+     &CarData::vpistao,
+     BreakdownKind::piston,
+     {"[!] O PISTÃO DO OPONENTE QUEBROU", "[!] YOUR OPPONENT'S PISTON BROKE", "[!] SE ROMPIÓ EL PISTÓN DEL OPONENTE",
+      "[!] ALL'AVVERSARIO SI È ROTTO IL PISTONE", "[!] LE PISTON DE L'ADVERSAIRE A CASSÉ", "[!] 对手的活塞坏了",
+      "[!] У СОПЕРНИКА СЛОМАЛСЯ ПОРШЕНЬ", "[!] 相手のピストンが壊れた"}},
+    {&CarData::bielas,
+     &CarData::vbielas,
+     BreakdownKind::rod,
+     {"[!] A BIELA DO OPONENTE QUEBROU", "[!] YOUR OPPONENT'S CONNECTING ROD BROKE",
+      "[!] SE ROMPIÓ LA BIELA DEL OPONENTE", "[!] ALL'AVVERSARIO SI È ROTTA LA BIELLA",
+      "[!] LA BIELLE DE L'ADVERSAIRE A CASSÉ", "[!] 对手的连杆断了", "[!] У СОПЕРНИКА СЛОМАЛСЯ ШАТУН",
+      "[!] 相手のコンロッドが壊れた"}},
+    {&CarData::cabecote,
+     &CarData::vcabecote,
+     BreakdownKind::head,
+     {"[!] O CABEÇOTE DO OPONENTE QUEBROU", "[!] YOUR OPPONENT'S CYLINDER HEAD BROKE",
+      "[!] SE ROMPIÓ LA CULATA DEL OPONENTE", "[!] ALL'AVVERSARIO SI È ROTTA LA TESTATA",
+      "[!] LA CULASSE DE L'ADVERSAIRE A CASSÉ", "[!] 对手的气缸盖坏了", "[!] У СОПЕРНИКА СЛОМАЛАСЬ ГБЦ",
+      "[!] 相手のシリンダーヘッドが壊れた"}},
+    {&CarData::bloco,
+     &CarData::vbloco,
+     BreakdownKind::block,
+     {"[!] O BLOCO DO OPONENTE QUEBROU", "[!] YOUR OPPONENT'S ENGINE BLOCK BROKE",
+      "[!] SE ROMPIÓ EL BLOQUE DEL OPONENTE", "[!] ALL'AVVERSARIO SI È ROTTO IL BLOCCO",
+      "[!] LE BLOC DE L'ADVERSAIRE A CASSÉ", "[!] 对手的缸体坏了", "[!] У СОПЕРНИКА СЛОМАЛСЯ БЛОК",
+      "[!] 相手のエンジンブロックが壊れた"}},
+    {&CarData::vira,
+     &CarData::vvira,
+     BreakdownKind::crankshaft,
+     {"[!] O VIRABREQUIM DO OPONENTE QUEBROU", "[!] YOUR OPPONENT'S CRANKSHAFT BROKE",
+      "[!] SE ROMPIÓ EL CIGÜEÑAL DEL OPONENTE", "[!] ALL'AVVERSARIO SI È ROTTO L'ALBERO MOTORE",
+      "[!] LE VILEBREQUIN DE L'ADVERSAIRE A CASSÉ", "[!] 对手的曲轴断了", "[!] У СОПЕРНИКА СЛОМАЛСЯ КОЛЕНВАЛ",
+      "[!] 相手のクランクシャフトが壊れた"}},
+    {&CarData::comando,
+     &CarData::vcomando,
+     BreakdownKind::camshaft,
+     {"[!] O COMANDO DO OPONENTE QUEBROU", "[!] YOUR OPPONENT'S CAMSHAFT BROKE",
+      "[!] SE ROMPIÓ EL ÁRBOL DE LEVAS DEL OPONENTE", "[!] ALL'AVVERSARIO SI È ROTTO L'ALBERO A CAMME",
+      "[!] L'ARBRE À CAMES DE L'ADVERSAIRE A CASSÉ", "[!] 对手的凸轮轴断了", "[!] У СОПЕРНИКА СЛОМАЛСЯ РАСПРЕДВАЛ",
+      "[!] 相手のカムシャフトが壊れた"}},
 };
 
 // px by which the player is ahead of him, and how far away.
@@ -235,7 +272,7 @@ void ia_car::draw_reindeer() const {
 
 void alert_pecas_ia::draw_screen() {
     for (auto& part : breakable)
-        if (part.kind == _tipo) write(190, part.text, coral);
+        if (part.kind == _tipo) write(190, part.text(), coral);
 }
 
 // --- Sound.

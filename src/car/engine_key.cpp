@@ -22,7 +22,7 @@ void crank(car_state& car, sound starter) {
 
 void try_to_catch(car_state& car, const CarData& record, sound starter) {
     car.starting_engine = false;
-    if (record.fuel_capacity > 1) {
+    if (has_fuel_to_start(record)) {
         car.rpm = car.min_rpm;
         car.engine = true;
         play_audio(GetStart(record.motor));

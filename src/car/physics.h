@@ -33,6 +33,8 @@ double by_gear(std::span<const double> values, int gear);
 void glide(double& value, double goal, double f);  // by the share f of the way in each 60-fps frame
 bool happens(double share);                        // in this share of all cases
 
+constexpr bool has_fuel_to_start(const CarData& record) { return record.fuel_capacity > 1; }
+
 constexpr bool is_turbocharger(double kind) { return kind >= 1 && kind <= 6; }  // a single one
 constexpr bool is_supercharger(double kind) { return kind >= 7 && kind <= 9; }
 

@@ -8,26 +8,43 @@
 #include "frame/screens.h"
 #include "frame/state.h"
 #include "frame/text.h"
-#include "frame/text8.h"
+#include "frame/words.h"
 #include "overlays/state.h"
+#include "save/state.h"
 #include "world/velkaro.h"
 
 namespace tavrelo {
 
 namespace {
 
-constexpr text8 no_car{"Você não possui veículos!",  "You don't have any vehicles!", "¡No tienes ningún vehículo!",
-                       "Non hai nessun veicolo!",    "Vous n'avez aucun véhicule !", "你还没有车辆！",
-                       "У вас нет ни одной машины!", "車両を持っていません！"};
-constexpr text8 get_one{"Adquira um veículo na ZEV (PC)\npara acessar essa área",
-                        "Get a vehicle at ZEV (PC)\nto access this area",
-                        "Consigue un vehículo en ZEV (PC)\npara entrar en esta zona",
-                        "Prendi un veicolo su ZEV (PC)\nper entrare in quest'area",
-                        "Trouvez un véhicule sur ZEV (PC)\npour accéder à cette zone",
-                        "先在ZEV（电脑）上买一辆车，\n才能进入这里",
-                        "Купите машину на ZEV (ПК),\nчтобы попасть сюда",
-                        "ZEV（PC）で車両を手に入れると\nここに入れます"};
-constexpr text8 back{"VOLTAR", "BACK", "VOLVER", "INDIETRO", "RETOUR", "返回", "НАЗАД", "戻る"};
+// Why no car takes the player there.
+constexpr struct no_car_reason {
+    text8 title, advice;
+} no_car{{"Você não possui veículos!", "You don't have any vehicles!", "¡No tienes ningún vehículo!",
+          "Non hai nessun veicolo!", "Vous n'avez aucun véhicule !", "你还没有车辆！", "У вас нет ни одной машины!",
+          "車両を持っていません！"},
+         {"Adquira um veículo na ZEV (PC)\npara acessar essa área", "Get a vehicle at ZEV (PC)\nto access this area",
+          "Consigue un vehículo en ZEV (PC)\npara entrar en esta zona",
+          "Prendi un veicolo su ZEV (PC)\nper entrare in quest'area",
+          "Trouvez un véhicule sur ZEV (PC)\npour accéder à cette zone", "先在ZEV（电脑）上买一辆车，\n才能进入这里",
+          "Купите машину на ZEV (ПК),\nчтобы попасть сюда", "ZEV（PC）で車両を手に入れると\nここに入れます"}},
+    seized{{"Este veículo está apreendido!", "This vehicle has been seized!", "¡Este vehículo está incautado!",
+            "Questo veicolo è sotto sequestro!", "Ce véhicule est en fourrière !", "这辆车已被扣押！",
+            "Эта машина на штрафстоянке!", "この車両は押収されています！"},
+           {"Escolha outro veículo na garagem\nou resgate este por lá",
+            "Choose another vehicle in the garage\nor reclaim this one there",
+            "Elige otro vehículo en el garaje\no recupera este allí",
+            "Scegli un altro veicolo nel garage\no riscatta questo da lì",
+            "Choisissez un autre véhicule au garage\nou récupérez celui-ci là-bas",
+            "请在车库换一辆车，\n或在那里赎回它", "Выберите другую машину в гараже\nили заберите эту там же",
+            "ガレージで別の車両を選ぶか、\nこの車両を引き取ってください"}},
+    lent{{"Este veículo está com a equipe!", "The team is using this vehicle!", "¡El equipo está usando este vehículo!",
+          "La scuderia sta usando questo veicolo!", "L'écurie utilise ce véhicule !", "车队正在使用这辆车！",
+          "Эта машина занята командой!", "この車両はチームが使用中です！"},
+         {"Escolha outro veículo\nna garagem", "Choose another vehicle\nin the garage",
+          "Elige otro vehículo\nen el garaje", "Scegli un altro veicolo\nnel garage",
+          "Choisissez un autre véhicule\nau garage", "请在车库换一辆车", "Выберите другую машину\nв гараже",
+          "ガレージで別の車両を\n選んでください"}};
 constexpr text8 ok{"ENTENDI", "OK", "ENTENDIDO", "CAPITO", "COMPRIS", "明白了", "ПОНЯЛ", "了解"};
 constexpr text8 got_it{"ENTENDI", "GOT IT", "ENTENDIDO", "CAPITO", "COMPRIS", "明白了", "ПОНЯЛ", "了解"};
 
@@ -54,7 +71,7 @@ constexpr opening_hours places[] = {
       "酒吧已关门！", "Бар закрыт!", "バーは閉まっています！"},
      "17:00",
      "03:00"},
-    {{"O autódromo está fechado!", "The racetrack is closed!", "¡El autódromo está cerrado!", "L'autodromo è chiuso!",
+    {{"O autódromo está fechado!", "The speedway is closed!", "¡El autódromo está cerrado!", "L'autodromo è chiuso!",
       "L'autodrome est fermé !", "赛道已关闭！", "Автодром закрыт!", "サーキットは閉まっています！"},
      "08:00",
      "23:59"},
@@ -93,12 +110,15 @@ bool show_notice(const panel& plate, refusal why, std::string_view title, std::s
     return notice_button(x, y + 170, button);
 }
 
+// There is no car, or not the chosen one.
 struct no_vehicle : world_part {
     panel plate;
 
     void step() override { plate.step(overlays.ntc); }
     void draw() override {
-        if (show_notice(plate, for_no_car, no_car(), get_one(), back())) overlays.ntc = 0;
+        const CarData* car = save.selected_car();
+        const no_car_reason& why = car && car->patio ? seized : car && car->galpao ? lent : no_car;
+        if (show_notice(plate, for_no_car, why.title(), why.advice(), back_button_label())) overlays.ntc = 0;
     }
 };
 const world_part_kind<no_vehicle> no_vehicle_kind{turn::no_vehicle};

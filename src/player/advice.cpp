@@ -1,6 +1,7 @@
 #include "player/advice.h"
 
 #include "ai/state.h"
+#include "car/physics.h"
 #include "ecu/state.h"
 #include "engine/room.h"
 #include "player/display.h"
@@ -14,6 +15,14 @@ namespace {
 
 constexpr text8 hold_to_start{"SEGURE PARA LIGAR",       "HOLD TO START", "MANTÉN PARA ARRANCAR", "TIENI PER AVVIARE",
                               "MAINTENEZ POUR DÉMARRER", "按住启动",      "ДЕРЖИТЕ ДЛЯ ЗАПУСКА",  "長押しで始動"};
+constexpr text8 empty_tank{"O TANQUE ESTÁ VAZIO",
+                           "THE TANK IS EMPTY",
+                           "EL DEPÓSITO ESTÁ VACÍO",
+                           "IL SERBATOIO È VUOTO",
+                           "LE RÉSERVOIR EST VIDE",
+                           "油箱空了",
+                           "БАК ПУСТ",
+                           "燃料切れ"};
 constexpr text8 into_gear{"ENGATE A MARCHA",    "PUT IT IN GEAR", "METE LA MARCHA",    "METTI LA MARCIA",
                           "PASSEZ UNE VITESSE", "挂档",           "ВКЛЮЧИТЕ ПЕРЕДАЧУ", "ギアを入れる"};
 constexpr text8 into_reverse{
@@ -50,7 +59,8 @@ const text8* at_the_line(touch_button which) {
 const text8* advice_for(touch_button which) {
     if (!driven_record()) return nullptr;
     if (in_room("Garage") || driving.quebrado || race.lose || ecu.menuvk || driving.kmh > 2) return nullptr;
-    if (!driving.engine) return which == touch_engine && driven_record()->motor != 0 ? &hold_to_start : nullptr;
+    if (!driving.engine && (which != touch_engine || driven_record()->motor == 0)) return nullptr;
+    if (!driving.engine) return has_fuel_to_start(*driven_record()) ? &hold_to_start : &empty_tank;
     if (race.showtime == before_start && first<judge>()) return at_the_line(which);
     return which == touch_gear_up && driving.gear == 0 ? &into_gear : nullptr;
 }

@@ -55,7 +55,7 @@ car_state& driven_car::state() { return driving; }
 bool driven_car::is_out() {
     const CarData* own = record();
     return !own || own->motor == 0 || driving.quebrado ||
-           (!driving.engine && own->fuel_capacity <= 1 && driving.kmh <= 0);
+           (!driving.engine && !has_fuel_to_start(*own) && driving.kmh <= 0);
 }
 
 void driven_car::get_ready() {

@@ -76,6 +76,10 @@ TEST(touch_buttons, drive_the_car_and_tell_how) {
     controls[action::engine_toggle] = 'K';
     game.frame();
     EXPECT_TRUE(game.shows("HOLD TO START") && game.place_of("K"));
+    const double litres = std::exchange(game.car().fuel_capacity, 1);
+    game.frame();
+    EXPECT_TRUE(game.shows("THE TANK IS EMPTY"));
+    game.car().fuel_capacity = litres;
     touch(game, 0, touch_engine);
     game.frames(200);
     EXPECT_TRUE(driving.engine) << "the finger is still on the button";

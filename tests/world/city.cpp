@@ -118,6 +118,8 @@ TEST(city, some_places_need_a_car_that_the_player_may_drive) {
     EXPECT_EQ(outcome(), "closed 5");
     game.come_back(), game.touch_place(city::gas_station);
     EXPECT_EQ(outcome(), "no car");
+    game.frames(30);
+    EXPECT_TRUE(game.shows("This vehicle has been seized!"));
 }
 
 TEST(city, keys_and_arrows_go_round_and_a_resting_pointer_lets_them) {
