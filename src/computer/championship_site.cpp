@@ -36,9 +36,6 @@ constexpr text8 premio{"Prêmio", "Prize", "Premio", "Premio", "Récompense", "�
 constexpr text8 voce_tem{"você tem", "you have", "tienes", "hai", "vous avez", "你有", "у вас", "所持金"};
 constexpr text8 inscrever{"INSCREVER-SE", "REGISTER", "INSCRIBIRSE", "ISCRIVITI",
                           "S'INSCRIRE",   "报名",     "ЗАПИСАТЬСЯ",  "エントリー"};
-constexpr text8 erro_dinheiro{"DINHEIRO INSUFICIENTE", "INSUFFICIENT CASH",  "DINERO INSUFICIENTE",
-                              "SOLDI INSUFFICIENTI",   "PAS ASSEZ D'ARGENT", "资金不足",
-                              "НЕ ХВАТАЕТ ДЕНЕГ",      "所持金が足りません"};
 constexpr text8 erro_ja{"VOCÊ JÁ PARTICIPOU DO CAMPEONATO",        "YOU HAVE ALREADY PARTICIPATED IN THE CHAMPIONSHIP",
                         "YA HAS PARTICIPADO EN EL CAMPEONATO",     "HAI GIÀ PARTECIPATO AL CAMPIONATO",
                         "VOUS AVEZ DÉJÀ PARTICIPÉ AU CHAMPIONNAT", "你已参加过这项锦标赛",
@@ -180,7 +177,7 @@ struct championship_site : site {
 
     void register_for(const championship& chosen) {
         int& registration = world.*chosen.registration;
-        if (world.cash < chosen.fee) return turn_down(erro_dinheiro);
+        if (world.cash < chosen.fee) return turn_down(insufficient_funds_label);
         if (registration != camp_not_entered) return turn_down(erro_ja);
         world.cash -= chosen.fee;
         registration = camp_entered;

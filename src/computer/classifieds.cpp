@@ -69,7 +69,7 @@ constexpr text8 car_label{"Carro: ", "Car: ", "Coche: ", "Auto: ", "Voiture : ",
 constexpr text8 your_car{"Seu carro: ",      "Your car: ", "Tu coche: ",    "La tua auto: ",
                          "Votre voiture : ", "你的车：",   "Ваша машина: ", "所有車："};
 constexpr text8 engine_label{"Motor", "Engine", "Motor", "Motore", "Moteur", "发动机", "Двигатель", "エンジン"};
-constexpr text8 drive_label{"Tração", "Drive", "Tracción", "Trazione", "Traction", "驱动", "Привод", "駆動"};
+constexpr text8 drive_label{"Tração", "Drivetrain", "Tracción", "Trazione", "Traction", "驱动", "Привод", "駆動"};
 constexpr text8 you_have{"(VOCÊ TEM ",  "(YOU HAVE ", "(TIENES ", "(HAI ",
                          "(VOUS AVEZ ", "(你有 ",     "(У ВАС ",  "(所持金 "};
 constexpr text8 original_value{"(ORIGINAL $", "(ORIGINAL $", "(ORIGINAL $", "(ORIGINALE $",

@@ -7,14 +7,11 @@
 #include "frame/colours.h"
 #include "frame/sounds.h"
 #include "frame/state.h"
+#include "frame/words.h"
 
 namespace tavrelo {
 
 namespace {
-
-constexpr text8 insufficient_funds{
-    "SALDO INSUFICIENTE", "INSUFFICIENT FUNDS", "DINERO INSUFICIENTE",  "FONDI INSUFFICIENTI",
-    "FONDS INSUFFISANTS", "资金不足",           "НЕДОСТАТОЧНО СРЕДСТВ", "資金不足"};
 
 constexpr double well_covered = 0.95;
 
@@ -95,7 +92,7 @@ void site::confirm(std::string message, double hold_rate) {
 }
 
 void site::refuse() {
-    announce(insufficient_funds(), coral);
+    announce(insufficient_funds_label(), coral);
     wait();
     play_audio("snd_computer_error3");
 }

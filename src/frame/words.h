@@ -31,6 +31,9 @@ inline constexpr text8 restart_label{"Reiniciar",   "Restart",  "Reiniciar", "Ri
 inline constexpr text8 options_label{"Opções",  "Options", "Opciones",  "Opzioni",
                                      "Options", "设置",    "Настройки", "オプション"};
 inline constexpr text8 leave_game_label{"Sair", "Exit", "Salir", "Esci", "Quitter", "退出", "Выход", "終了"};
+inline constexpr text8 insufficient_funds_label{
+    "DINHEIRO INSUFICIENTE", "INSUFFICIENT FUNDS", "DINERO INSUFICIENTE",  "FONDI INSUFFICIENTI",
+    "FONDS INSUFFISANTS",    "资金不足",           "НЕДОСТАТОЧНО СРЕДСТВ", "資金不足"};
 inline constexpr text8 distance_heading{"DISTÂNCIA", "DISTANCE", "DISTANCIA", "DISTANZA",
                                         "DISTANCE",  "距离",     "ДИСТАНЦИЯ", "距離"};
 inline constexpr text8 condition_label{"Condição",  "Condition", "Condición", "Condizione",

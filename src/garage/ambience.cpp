@@ -19,8 +19,8 @@ const object_kind<delcar_popup> popup_kind{"delcar_popup"};
 const object_kind<plate_object> sign_kind{"plate_object", {{"_thisis", &plate_object::_thisis}}};
 
 constexpr text8 city_sign[] = {
-    {"Cidade ->", "City ->", "Ciudad ->", "Città ->", "Ville ->", "城市 ->", "Город ->", "都市 ->"},
-    {"<- Cidade", "<- City", "<- Ciudad", "<- Città", "<- Ville", "<- 城市", "<- Город", "<- 都市"},
+    {"Cidade ->", "City ->", "Ciudad ->", "Città ->", "Ville ->", "城市 ->", "Город ->", "街 ->"},
+    {"<- Cidade", "<- City", "<- Ciudad", "<- Città", "<- Ville", "<- 城市", "<- Город", "<- 街"},
 };
 
 }  // namespace

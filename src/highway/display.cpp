@@ -37,7 +37,7 @@ constexpr text8 target_label{
 constexpr text8 exit_label{"Pegue a saída",    "Take the exit", "Toma la salida",     "Prendi l'uscita",
                            "Prenez la sortie", "在此处驶出",    "Сверните на выезде", "ここで出口に進んでください"};
 constexpr text8 small_lane{"faixa: ", "lane: ", "carril: ", "corsia: ", "voie : ", "车道: ", "полоса: ", "レーン: "};
-constexpr text8 you{"Você", "You", "Tú", "Tu", "Vous", "你", "Ты", "あなた"};
+constexpr text8 you{"Você", "You", "Tú", "Tu", "Vous", "你", "Вы", "自分"};
 
 constexpr double strip_left = 390, strip_middle = 640, strip_right = 890;
 constexpr double reach = 2000;  // px of the road that the strip shows to either side

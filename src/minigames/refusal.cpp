@@ -4,6 +4,7 @@
 
 #include "engine/room.h"
 #include "frame/warning.h"
+#include "frame/words.h"
 
 namespace tavrelo {
 
@@ -15,19 +16,17 @@ struct refusal {
 };
 constexpr refusal refusals[] = {
     {part_fitted,
-     {"PEÇA JÁ INSTALADA NO VEICULO", "PART ALREADY INSTALLED IN THE VEHICLE", "PIEZA YA INSTALADA EN EL VEHÍCULO",
+     {"PEÇA JÁ INSTALADA NO VEÍCULO", "PART ALREADY INSTALLED IN THE VEHICLE", "PIEZA YA INSTALADA EN EL VEHÍCULO",
       "PEZZO GIÀ INSTALLATO SUL VEICOLO", "PIÈCE DÉJÀ INSTALLÉE SUR LE VÉHICULE", "车辆已安装此零件",
       "ДЕТАЛЬ УЖЕ УСТАНОВЛЕНА В МАШИНЕ", "このパーツは取り付け済み"}},
     {not_here,
      {"VÁ NA OFICINA DO VADI", "GO TO VUDE'S WORKSHOP", "VE AL TALLER DE VUDE", "VAI ALL'OFFICINA DI VUDE",
-      "ALLEZ À L'ATELIER DE VUDE", "去乌德的修理厂", "ИДИ В МАСТЕРСКУЮ ВУДЕ", "ヴーデの整備工場へ行く"}},
+      "ALLEZ À L'ATELIER DE VUDE", "去乌德的修理厂", "ИДИТЕ В МАСТЕРСКУЮ ВУДЕ", "ヴーデの整備工場へ行く"}},
     {bay_too_small,
      {"ESPAÇO INSUFICIENTE NO COFRE", "INSUFFICIENT ENGINE BAY SPACE", "ESPACIO INSUFICIENTE EN EL VANO",
       "SPAZIO VANO MOTORE INSUFFICIENTE", "ESPACE BAIE MOTEUR INSUFFISANT", "发动机舱空间不足",
       "НЕДОСТАТОЧНО МЕСТА В ПОДКАПОТКЕ", "エンジンルームのスペース不足"}},
-    {labour_too_dear,
-     {"DINHEIRO INSUFICIENTE", "INSUFFICIENT FUNDS", "DINERO INSUFICIENTE", "FONDI INSUFFICIENTI", "FONDS INSUFFISANTS",
-      "资金不足", "НЕДОСТАТОЧНО СРЕДСТВ", "資金不足"}},
+    {labour_too_dear, insufficient_funds_label},
     {wrong_engine,
      {"NÚMERO DE CILINDROS ERRADO", "WRONG NUMBER OF CYLINDERS", "NÚMERO DE CILINDROS INCORRECTO",
       "NUMERO DI CILINDRI SBAGLIATO", "MAUVAIS NOMBRE DE CYLINDRES", "气缸数不符", "НЕ ТО ЧИСЛО ЦИЛИНДРОВ",

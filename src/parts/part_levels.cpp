@@ -259,9 +259,9 @@ constexpr part_level valvula[] = {
             "泄压阀 17", "Клапан 17", "ブローオフ 17"}},
 };
 constexpr part_level wheeliebar[] = {
-    {100, {"Remover WheelieBar", "Remove Wheelie Bar", "Quitar Anti-Caballito", "Rimuovi Anti-Impennata",
+    {100, {"Remover Wheelie Bar", "Remove Wheelie Bar", "Quitar Anti-Caballito", "Rimuovi Anti-Impennata",
            "Retirer Anti-Cabrage", "移除防翘轮杆", "Убрать вилибар", "ウィリーバー削除"}},
-    {12500, {"WheelieBar", "Wheelie Bar", "Barra Anti-Caballito", "Barra Anti-Impennata", "Barre Anti-Cabrage",
+    {12500, {"Wheelie Bar", "Wheelie Bar", "Barra Anti-Caballito", "Barra Anti-Impennata", "Barre Anti-Cabrage",
              "防翘轮杆", "Вилибар", "ウィリーバー"}},
 };
 constexpr part_level tracao[] = {

@@ -47,7 +47,7 @@ constexpr catalogue_page pages[] = {
      &CarData::roda,
      [] { return sprite{"spr_mod_wheels"}; },
      750,
-     {"Roda ", "Wheel ", "Rueda ", "Ruota ", "Roue ", "轮 ", "Колесо ", "ホイール "}},
+     {"Roda ", "Wheel ", "Rueda ", "Ruota ", "Roue ", "车轮 ", "Колесо ", "ホイール "}},
     {vude_page::spoiler,
      &CarData::aero,
      Vude_GetSpoiler,

@@ -65,7 +65,7 @@ TEST_F(career_sites, every_championship_is_offered_in_its_season_and_paid_once) 
         EXPECT_TRUE(game.shows(offers[id].raced) && game.shows("Competitors: 8")) << each.code;
         world.cash = offers[id].fee - 1;
         press("REGISTER");
-        EXPECT_TRUE(game.shows("INSUFFICIENT CASH"));
+        EXPECT_TRUE(game.shows("INSUFFICIENT FUNDS"));
         let_the_notice_pass();
         world.cash++;
         press("REGISTER"), let_the_notice_pass();

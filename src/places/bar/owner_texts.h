@@ -108,7 +108,7 @@ constexpr text8 buy_almanac{"Comprar Almanaque VK",    "Buy VK Almanac",        
                             "Купить Альманах VK",      "VKアルマナックを購入"};
 constexpr text8 view_almanac{"Ver Almanaque VK",   "View VK Almanac", "Ver Almanaque VK",    "Vedi l'Almanacco VK",
                              "Voir l'Almanach VK", "查看VK年鉴",      "Открыть Альманах VK", "VKアルマナックを見る"};
-constexpr text8 too_poor{"Dinheiro insuficiente", "Insufficient money", "Dinero insuficiente", "Denaro insufficiente",
+constexpr text8 too_poor{"Dinheiro insuficiente", "Insufficient funds", "Dinero insuficiente", "Denaro insufficiente",
                          "Argent insuffisant",    "资金不足",           "Недостаточно денег",  "資金不足"};
 constexpr text8 sure{"Você tem certeza?", "Are you sure?", "¿Estás seguro?", "Sei sicuro?",
                      "Es-tu sûr ?",       "你确定吗？",    "Ты уверен?",     "本当によろしいですか？"};

@@ -26,7 +26,7 @@ namespace tavrelo {
 namespace {
 
 constexpr text8 turn_words[] = {
-    {"VOCÊ", "YOU", "TÚ", "TU", "TOI", "你", "ТЫ", "自分"},
+    {"VOCÊ", "YOU", "TÚ", "TU", "VOUS", "你", "ВЫ", "自分"},
     {"OPONENTE", "OPPONENT", "OPONENTE", "AVVERSARIO", "ADVERSAIRE", "对手", "СОПЕРНИК", "相手"}};
 constexpr text8 ball_words[] = {
     {"BOLA VERMELHA", "RED BALL", "BOLA ROJA", "PALLA ROSSA", "BILLE ROUGE", "红球", "КРАСНЫЙ ШАР", "赤い玉"},

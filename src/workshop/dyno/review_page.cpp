@@ -56,7 +56,7 @@ class review_page : public service_page {
 
   private:
     static constexpr wording words{
-        .title{"Relatório de revisão", "Revision Report", "Informe de revisión", "Rapporto di revisione",
+        .title{"Relatório de revisão", "Overhaul Report", "Informe de revisión", "Rapporto di revisione",
                "Rapport de révision", "检修报告", "Отчёт о техосмотре", "点検レポート"},
         .will_cost{"ESTE CONSERTO CUSTARÁ $", "THIS REPAIR WILL COST $", "ESTA REPARACIÓN COSTARÁ $",
                    "QUESTA RIPARAZIONE COSTERÀ $", "CETTE RÉPARATION COÛTERA $", "本次维修将花费 $",
