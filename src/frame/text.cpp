@@ -145,8 +145,10 @@ std::string FormatarValor(double value) {
     return digits;
 }
 
-std::string dollars(std::string number, std::string_view sign) { return number.insert(number.starts_with('-'), sign); }
-std::string dollars(double amount, std::string_view sign) { return dollars(FormatarValor(amount), sign); }
+std::string dollars(double amount, std::string_view sign) {
+    std::string number = FormatarValor(amount);
+    return number.insert(number.starts_with('-'), sign);
+}
 
 std::string ConvertTime(double seconds) {
     long minutes = long(std::floor(seconds / 60));

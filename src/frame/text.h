@@ -48,7 +48,6 @@ std::string ConvertTime(double seconds);  // of the day: "08:05"
 std::string Timer(double milliseconds);   // of a race: "09:876", from a minute on "01:00:000"
 
 // An amount behind its sign, a debt's minus before both: "$1.234", "-$200".
-std::string dollars(std::string number, std::string_view sign = "$");
 std::string dollars(double amount, std::string_view sign = "$");
 
 }  // namespace tavrelo
