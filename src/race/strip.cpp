@@ -5,6 +5,7 @@
 #include "engine/room.h"
 #include "frame/effects.h"
 #include "frame/light.h"
+#include "frame/screens.h"
 #include "player/driven_car.h"
 #include "player/state.h"
 #include "race/judge.h"
@@ -22,6 +23,15 @@ struct semaforo : object {
             lit by_day{room_light()};
             draw_sprite("spr_semaforo", 0, x, y);
         }
+        draw_lamps();
+    }
+
+    // Rain and fog may dull anything but what the start hangs on.
+    void draw_end() override {
+        if (!room_covered()) draw_lamps();
+    }
+
+    void draw_lamps() const {
         auto light = [&](lamp which, bool on) {
             if (on) draw_sprite("spr_semaforo", which, x, y);
         };
