@@ -18,6 +18,7 @@
 #include "frame/text.h"
 #include "frame/text8.h"
 #include "frontend/state.h"
+#include "player/cam.h"
 #include "player/driven_car.h"
 #include "race/state.h"
 #include "world/state.h"
@@ -30,6 +31,7 @@ const object_kind<ia_car> kind{"ia_car"};
 
 constexpr build_rules racer{.worn = true, .cooled = true};
 constexpr int santas_model = 100;
+constexpr double degrees_for_a_pixel = 2.7;  // that the wheels turn
 
 enum timer { nitrous_die, tyres_and_heat, nitrous_die_behind, timers };
 constexpr struct {
@@ -143,6 +145,7 @@ void ia_car::take_car_of(const ai_car& other) {
                        &car_state::heat_tire, &car_state::_angle, &car_state::_mod_points})
         car.*field = own.*field;
     carro = other.carro, picture = other.picture;
+    parked_ = {other.x, other.y};
 }
 
 // --- Racing.
@@ -236,9 +239,21 @@ void ia_car::spin_and_smoke() {
 void ia_car::draw() {
     if (world.evento_natal && in_room("Rua")) draw_reindeer();
     car.key_nitrous = bottle._nitrous > 5 && bottle._nitrocapacity > 0 && car.build.nitro;
-    ai_car::draw();
+    draw_coming_to_line();
     ai.ia_wheel_x = front_hub();
     draw_missed_shift();
+}
+
+// Picked, he is seen to drive up with the camera, past those who stay parked. For the race he is there already.
+void ia_car::draw_coming_to_line() {
+    const cam* camera = first<cam>();
+    const double still = camera ? camera->way_to_car : 0;
+    const point line{x, y};
+    const double turned = car.angle;
+    x = lerp(x, parked_.x, still), y = lerp(y, parked_.y, still) + 120 * still * (1 - still);
+    car.angle += (line.x - x) * degrees_for_a_pixel;
+    ai_car::draw();
+    x = line.x, y = line.y, car.angle = turned;
 }
 
 void ia_car::draw_missed_shift() {

@@ -19,8 +19,8 @@ struct ia_car : ai_car {
     void step() override;
     void draw() override;
 
-    void take_car_of(const ai_car& other);
-    bool is_out() const;  // he will not reach the line
+    void take_car_of(const ai_car& other);  // and comes to the line from where that one stands
+    bool is_out() const;                    // he will not reach the line
 
   private:
     void build();
@@ -28,9 +28,11 @@ struct ia_car : ai_car {
     void race_on();
     void spin_and_smoke();
     void break_parts();
+    void draw_coming_to_line();
     void draw_missed_shift();
     void draw_reindeer() const;
 
+    point parked_;
     double _errou_marcha = 0;    // opacity of the words over a missed shift
     double _errou_marcha_y = 0;  // px that they have risen
 };

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "engine/game.h"
 #include "engine/numbers.h"
@@ -52,6 +53,18 @@ double dt_lerp_factor(double f) { return 1 - std::pow(1 - f, frame.dt); }
 void ease(double& value, double goal, double f) {
     value = lerp(value, goal, dt_lerp_factor(f));
     if (std::abs(value - goal) < 0.01) value = goal;
+}
+
+// The exact solution for a goal of constant speed.
+void trail::follow(object& follower, const object& leader, point goal, double f) {
+    if (frame.dt <= 0) return;
+    if (std::exchange(leader_, leader.number()) != leader.number()) goal_ = goal;
+    auto move = [f](double& value, double before, double now) {
+        const double behind = (now - before) / frame.dt * (1 - f) / f;
+        value = now - behind + (value - before + behind) * std::pow(1 - f, frame.dt);
+    };
+    move(follower.x, goal_.x, goal.x), move(follower.y, goal_.y, goal.y);
+    goal_ = goal;
 }
 
 }  // namespace tavrelo

@@ -31,4 +31,15 @@ double dt_lerp_factor(double f);
 // Moves the value that far, and onto the goal once it is within 0.01.
 void ease(double& value, double goal, double f);
 
+// Eases an object towards a goal that moves with another one. At any frame length it trails equally far behind; with
+// ease() it would fall back whenever a frame comes late.
+class trail {
+  public:
+    void follow(object& follower, const object& leader, point goal, double f);
+
+  private:
+    std::uint64_t leader_ = 0;
+    point goal_;  // a frame ago
+};
+
 }  // namespace tavrelo

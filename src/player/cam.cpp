@@ -48,15 +48,12 @@ void cam::room_started() {
 }
 
 void cam::step() {
+    if (driven_car::is_paused() && race.showtime != finished) return;  // after the line the car rolls on
     zoom();
     if (rests) return;
     if (cam_target) return glide_to(*cam_target.get());
     if (race.rua_selecionou != set_up_done) {
-        if (!framed) return;
-        returning = true;
-        glide(x, framed->x, 0.1);
-        glide(y, framed->y, 0.1);
-        view.x = x - view.width / 2 + shake_x, view.y = y - view.height / 2.2 + shake_y;
+        if (const object* rival = framed.get()) frame_rival(*rival);
         return;
     }
     driven_car* car = first<driven_car>();
@@ -68,13 +65,23 @@ void cam::step() {
     look_at_car();
 }
 
+void cam::frame_rival(const object& rival) {
+    glide(x, rival.x, 0.1), glide(y, rival.y, 0.1);
+    view.x = x - view.width / 2 + shake_x, view.y = y - view.height / 2.2 + shake_y;
+    left_ = {view.x, view.y};
+    way_to_car = 1;
+}
+
 void cam::glide_to(const object& subject) {
-    glide(x, subject.x, 0.06), glide(y, focus_y(subject), 0.06);
+    way_.follow(*this, subject, {subject.x, focus_y(subject)}, 0.06);
     glide(shake_x, 0, 0.15), glide(shake_y, 0, 0.15);
     look_at_car();
 }
 
-void cam::look_at_car() { view.x = x - view.width / 2 + shake_x, view.y = y - height / 3.5 - above + shake_y; }
+void cam::look_at_car() {
+    view.x = lerp(x - view.width / 2 + shake_x, left_.x, way_to_car);
+    view.y = lerp(y - height / 3.5 - above + shake_y, left_.y, way_to_car);
+}
 
 void cam::zoom() {
     if (zoom_target_ != zoom_last_target_)
@@ -82,7 +89,9 @@ void cam::zoom() {
     double frames = zoom_target_ > zoom_start_ ? 46 : 21;
     zoom_transition_time_ = std::min(zoom_transition_time_ + frame.dt, frames);
     double done = zoom_transition_time_ / frames;
-    zoom_current_ = lerp(zoom_start_, zoom_target_, done * done * (3 - 2 * done));
+    done *= done * (3 - 2 * done);
+    zoom_current_ = lerp(zoom_start_, zoom_target_, done);
+    way_to_car = std::min(way_to_car, 1 - done);
     view.width = width * zoom_current_, view.height = height * zoom_current_;
 }
 
@@ -105,7 +114,6 @@ double cam::lean_to_rival(const object& car) {
 
 // In the low gears it trails while the boost builds, and catches up with the kick.
 void cam::follow(const object& car) {
-    double goal = car.x + look_ahead() + lean_to_rival(car);
     if (driving.kmh > 5) {
         double lag = lerp(0.04, 0.45, speed_share());
         if (driving.gear <= 2 && driving.kmh <= 100)
@@ -113,12 +121,10 @@ void cam::follow(const object& car) {
         lag = std::clamp(lag, 0.02, 0.65);
         glide(smooth_lag, lag, lag > smooth_lag ? 0.06 : 0.02);
     } else {
-        smooth_lag = returning ? 0.12 : 0.02;
+        smooth_lag = 0.02;
     }
-    if (std::abs(goal - x) < 2 || driving.kmh > 5) returning = false;
-    glide(x, goal, smooth_lag);
-    if (ecu.menuvk) glide(x, goal, 0.1);
-    glide(y, focus_y(car), smooth_lag);
+    const double share = way_to_car > 0 ? 1 : ecu.menuvk ? 1 - (1 - smooth_lag) * 0.9 : smooth_lag;
+    way_.follow(*this, car, {car.x + look_ahead() + lean_to_rival(car), focus_y(car)}, share);
 }
 
 void cam::shake(const CarData& record) {

@@ -27,9 +27,7 @@ void camera::created() {
 void camera::step() {
     object* target = target_.get();
     if (!target) return;
-    double share = dt_lerp_factor(0.1);
-    x = lerp(x, target->x, share);
-    y = lerp(y, target->y - height_ / value, share);
+    way_.follow(*this, *target, {target->x, target->y - height_ / value}, 0.1);
     zoom_current_ = lerp(zoom_current_, zoom_target_, dt_lerp_factor(0.08));
     view.width = width_ * zoom_current_;
     view.height = height_ * zoom_current_;

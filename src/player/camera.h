@@ -1,5 +1,6 @@
 // What the player sees of a room that he does not drive in.
 #pragma once
+#include "frame/dt.h"
 #include "frame/effects.h"
 
 namespace tavrelo {
@@ -19,6 +20,9 @@ struct camera : shaking_camera {
 
     void created() override;
     void step() override;
+
+  private:
+    trail way_;
 };
 
 }  // namespace tavrelo

@@ -95,9 +95,10 @@ void driven_car::coast_after_run() {
     roll_out(driving, *record());
 }
 
+bool driven_car::is_paused() { return frontend.esc && online.lobby_id == no_lobby; }
+
 bool driven_car::is_held() {
-    bool paused = frontend.esc && online.lobby_id == no_lobby;  // the others in a lobby do not wait
-    return paused || race.drag_ui || race.showtime == finished || ai.radar_multa || ai.touge_countage > 0;
+    return is_paused() || race.drag_ui || race.showtime == finished || ai.radar_multa || ai.touge_countage > 0;
 }
 
 void driven_car::read_controls() {

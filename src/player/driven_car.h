@@ -13,8 +13,9 @@ struct driven_car : vehicle {
     virtual CarData* record() = 0;  // nullptr: there is no car, and this one does nothing
     car_state& state() override;
 
-    bool is_out();          // it has broken down, or stands with a dry tank
-    static bool is_held();  // by a menu, a countdown or the end of the run: it is not driven in this step
+    bool is_out();            // it has broken down, or stands with a dry tank
+    static bool is_paused();  // never in a lobby, where the others do not wait
+    static bool is_held();    // by a menu, a countdown or the end of the run: it is not driven in this step
 
     void alarm(int which) override;
     void end_step() override;

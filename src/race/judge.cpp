@@ -131,7 +131,7 @@ void judge::sound_countdown() { play_audio(at_speedway() ? sound{"snd_blip"} : s
 void judge::wait_for_start() {
     if (race._show_time == 0) return void(race.showtime = racing);
     if (race._show_time == waiting_at_line && !kind->awaited()) {
-        race.x_alert = !wheels_level();
+        race.x_alert = ai.ia_wheel_x && !wheels_level();  // not before both have been drawn in their places
         bool listens = !frontend.esc && !race.drag_ui && !places.posto_menu && !leaving_room();
         enter_is_down = listens && (enter_is_down || pressed(key::enter));
         if (listens && drag_delay == 0 && ((enter_is_down && released(key::enter)) || take(pad::select)))

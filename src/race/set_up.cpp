@@ -48,6 +48,28 @@ constexpr text8 warning{"Essa ação é irreversível!\n(você poderá perder o 
 constexpr int places_of_rivals = 3;
 constexpr double buttons_y = 650, distances_y = 555;  // below the rival's wheels
 
+// Light is left where the rival stands: he is all that there is to go by.
+void darken_edges(double alpha) {
+    fill_gradient({0, 0, canvas_width, 200}, ink, ink, alpha, 0);
+    fill_gradient({0, 500, canvas_width, canvas_height}, ink, ink, 0, alpha);
+}
+constexpr double dark_edges = 0.75, dark_all_over = 0.5;
+
+// It grows light again while the camera leaves the rival.
+struct rising_light : object {
+    double dark = 1;
+
+    void step() override {
+        dark = approach(dark, 0, 0.05 * frame.dt);
+        if (dark == 0) remove();
+    }
+    void draw() override {}
+    void draw_screen() override {
+        fill_box(whole_canvas, ink, dark_all_over * dark);
+        darken_edges(dark_edges * dark);
+    }
+};
+
 // The money and two lines, on a plate.
 void draw_stake(const box& area, std::string_view text, bool lit) {
     fill_box(area, lit ? teal : night, 0.92, 14);
@@ -73,10 +95,8 @@ void race_set_up::draw_screen() {
     else choose_distance();
 }
 
-// The rival is all that there is to go by: he stays in the light.
 void race_set_up::draw_title(std::string_view title) const {
-    fill_gradient({0, 0, canvas_width, 200}, ink, ink, 0.75, 0);
-    fill_gradient({0, 500, canvas_width, canvas_height}, ink, ink, 0, 0.75);
+    darken_edges(dark_edges);
     draw_text_outline_transformed(40, 55, title, black, amber, 2, 1, 1,
                                   {.face = &by_language(Montserrat_Italic2), .h = halign::left, .width = 900});
 }
@@ -147,7 +167,7 @@ void race_set_up::go_on(bool with_bet) {
 }
 
 void race_set_up::choose_distance() {
-    fill_box(whole_canvas, ink, 0.5);
+    fill_box(whole_canvas, ink, dark_all_over);
     draw_title(pick_distance());
     const int before = race.drag_option;
     bool chosen = false;
@@ -186,6 +206,7 @@ void race_set_up::confirm(int option) {
     judge& director = *first<judge>();
     director.set_distance(option);
     director.release_cars();
+    create<rising_light>(0, 0, "System");
     play_audio("snd_buzina_car");
     remove();
 }

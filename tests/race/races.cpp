@@ -67,11 +67,53 @@ TEST(race, is_set_up_run_paid_and_left_with_keys_and_with_a_pad) {
     }
 }
 
-TEST(race, is_in_view_a_second_after_its_set_up) {
+TEST(race, the_view_goes_gently_from_the_picked_rival_to_the_line_and_brings_him_along) {
     street game;
-    game.pick_rival(1);
-    game.frames(35);
+    game.arrive();
+    const sprite rival = get_car_config_ia(parked_rival(1)->carro, 0).body_sprite;
+    game.tap(key::enter), game.frames(15), game.tap(key::enter);
+    double last = view.x, pace = 0;  // px a frame
+    for (int i = 0; i < 50; i++) {
+        game.frame();
+        EXPECT_LT(std::abs(view.x - last - std::exchange(pace, view.x - last)), 10) << i;
+        last = view.x;
+        auto drawn = std::ranges::find(game.sprites(), rival, &drawn_sprite::picture);
+        ASSERT_NE(drawn, game.sprites().end());
+        EXPECT_NEAR(drawn->x, canvas_width / 2, 200) << i;
+        EXPECT_FALSE(game.shows("ALIGN THE VEHICLE") || game.shows("PUT IT IN GEAR")) << i;
+    }
     EXPECT_NEAR(view.x + view.width / 2, first<player>()->x, 10);
+}
+
+TEST(race, the_car_keeps_its_place_in_the_view_whatever_the_frames) {
+    for (double kmh : {90, 295}) {
+        street game;
+        game.drive_alone();
+        frontend.shake = 0;
+        double first_place = 0;
+        for (int i = 0; i < 800; i++) {
+            driving.kmh = kmh, driving.gear = 5, driving.engine = true;
+            game.unseen_frame(i < 600 ? 1 : i % 20 == 0 ? 5 : i % 3 == 0 ? 0.4 : 1.3);
+            const double place = first<player>()->x - view.x;
+            if (i <= 600) first_place = place;
+            EXPECT_NEAR(place, first_place, 3) << kmh;
+        }
+    }
+}
+
+TEST(race, stands_still_in_the_pause_and_goes_on_as_soon_as_it_can_be_seen) {
+    street game;
+    game.line_up(4);
+    game.wait_for_green();
+    ASSERT_TRUE(game.flat_out([] { return driving.kmh > 60; }));
+    game.tap(key::escape);
+    const double seen = view.x, car = first<player>()->x;
+    game.frames(60);
+    EXPECT_EQ(view.x, seen);
+    EXPECT_EQ(first<player>()->x, car);
+    game.tap(key::escape);
+    game.frames(20);
+    EXPECT_GT(first<player>()->x, car);
 }
 
 TEST(race, lists_no_time_up_to_200_for_who_stayed_below) {
