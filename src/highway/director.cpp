@@ -7,7 +7,6 @@
 #include "car/physics.h"
 #include "engine/numbers.h"
 #include "engine/room.h"
-#include "engine/sprite_fetch.h"
 #include "frame/dt.h"
 #include "frame/npc.h"
 #include "frame/sounds.h"
@@ -23,6 +22,7 @@
 #include "player/state.h"
 #include "race/prizes.h"
 #include "race/state.h"
+#include "render/car.h"
 #include "team/state.h"
 #include "world/achievements.h"
 #include "world/state.h"
@@ -116,7 +116,7 @@ struct highway_director : world_part {
 
     bool fetch_next_car() {
         if (!next_model) next_model = happens(4. / 31) && !police_car() ? police_model : traffic_model();
-        return fetch_group_of(get_car_config_ia(next_model, 0).body_sprite);
+        return fetch_car(next_model, {});
     }
 
     void let_car_in() {

@@ -8,12 +8,12 @@
 #include "car/smoke.h"
 #include "engine/numbers.h"
 #include "engine/room.h"
-#include "engine/sprite_fetch.h"
 #include "frame/dt.h"
 #include "frame/sounds.h"
 #include "frontend/state.h"
 #include "player/driven_car.h"
 #include "player/state.h"
+#include "render/car.h"
 
 namespace tavrelo {
 
@@ -76,7 +76,7 @@ void highway_car::take_row(bool at_once) {
 
 void highway_car::draw() {
     constexpr double reach = 900;  // px, with its beams
-    if (x < view.x - reach || x > view.x + view.width + reach) return void(fetch_group_of(picture));
+    if (x < view.x - reach || x > view.x + view.width + reach) return void(fetch_car(carro, car.build));
     const double row = std::exchange(y, shown_y_);
     draw_car_with(is_near_ ? draw_car_ia_RODOVIA : draw_car_ia, is_near_ ? sprite{"spr_homem_cap2"} : sprite{});
     y = row;

@@ -9,6 +9,7 @@
 #include "ecu/state.h"
 #include "engine/numbers.h"
 #include "engine/room.h"
+#include "engine/sprite_fetch.h"
 #include "frame/state.h"
 #include "frontend/state.h"
 #include "overlays/state.h"
@@ -69,6 +70,14 @@ bool has_gauges() {
 struct driving_display : world_part {
     cluster dials;
     driving_dash dash;  // of the unit
+
+    // Their pictures are there before they are first seen, and so are those of the phone that shows the result.
+    void step() override {
+        const CarData* record = driven_record();
+        if (!record || !(on_strip() || in_any_room({"Avenida", "Dinamometro"}) || driving.key_engine)) return;
+        fetch_group_of("spr_hud_rpm"), fetch_group_of("spr_phone");
+        if (record->velkarotech == 1) fetch_group_of("spr_velkarotech");
+    }
 
     void draw_screen() override {
         draw_story_fade();

@@ -10,6 +10,7 @@
 #include "computer/state.h"
 #include "engine/numbers.h"
 #include "engine/room.h"
+#include "engine/sprite_fetch.h"
 #include "frame/colours.h"
 #include "frame/light.h"
 #include "frame/weather.h"
@@ -42,6 +43,12 @@ void paint(sprite picture, double frame, const placed_part& at, color tint = whi
     look how = at.how;
     how.tint = tint, how.alpha = alpha;
     draw_sprite(picture, frame, at.x, at.y, how);
+}
+
+// Some body kits have windows of their own shape.
+sprite windows_of(int model, const CarData& build, const CarConfig& config) {
+    bool other = (model == 1 && build.carroceria == 3) || (model == 7 && build.carroceria >= 6) || model == 100;
+    return other ? sprite{"spr_busca_vidros_sem"} : config.vidros_sprite;
 }
 
 double heading(const placed_part& body) { return body.how.xscale < 0 ? -1 : 1; }  // -1 left
@@ -285,12 +292,7 @@ class car_drawer {
         paint(plot_sprite(build_), build_.plot_index, at, color(build_.plot_cor), build_.plot_alpha);
     }
 
-    // Some body kits have windows of their own shape.
-    sprite windows() const {
-        bool other = (shown_.model == 1 && build_.carroceria == 3) || (shown_.model == 7 && build_.carroceria >= 6) ||
-                     shown_.model == 100;
-        return other ? sprite{"spr_busca_vidros_sem"} : config_.vidros_sprite;
-    }
+    sprite windows() const { return windows_of(shown_.model, build_, config_); }
 };
 
 // --- Where everything is.
@@ -330,6 +332,14 @@ void take_near_size(const shown_car& shown) {
 }
 
 }  // namespace
+
+bool fetch_car(int model, const CarData& build) {
+    const CarConfig config = get_car_config_ia(model, 0);
+    bool all = true;
+    for (sprite each : {config.body_sprite, windows_of(model, build, config), config.aero_sprite})
+        all &= fetch_group_of(each);
+    return all;
+}
 
 point rotate_offset(const point& place, double angle) {
     double turn = radians(angle), cosine = std::cos(turn), sine = std::sin(turn);

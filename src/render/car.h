@@ -56,6 +56,10 @@ car_stance draw_car_ia(const shown_car& shown);          // small: rivals, far l
 car_stance draw_car_ia_RODOVIA(const shown_car& shown);  // large: near lanes, the junkyard's front row, the prologue
 car_stance draw_car_ia_HISTORY(const shown_car& shown);  // the story's street, where a _scale of -1 turns the car round
 
+// Loads its pictures in the background: the windows and the wing may be another model's. True: it can be drawn without
+// a wait. Call it in every frame until it is seen.
+bool fetch_car(int model, const CarData& build);
+
 // A place on the body, turned with it: what lies 10 px ahead is 10 px up when the car stands on its tail.
 point rotate_offset(const point& place, double angle);
 
