@@ -25,11 +25,12 @@ constexpr text8 city_sign[] = {
 
 }  // namespace
 
-void garage_day::step() { how.alpha = is_night() ? 0 : 1; }
-void garage_night::step() { how.alpha = is_night() ? 0.8 : 0; }
-void garage_clear::step() {
-    image = is_night();
-    how.alpha = 1 - std::max(sky.fx.rain, sky.fx.fog);
+void garage_day::step() { how.alpha = 1 - world.night; }
+void garage_night::step() { how.alpha = 0.8 * world.night; }
+void garage_clear::draw() {
+    const double clear = 1 - std::max(sky.fx.rain, sky.fx.fog);
+    draw_sprite(picture, 0, x, y, {.alpha = clear * (1 - world.night)});
+    draw_sprite(picture, 1, x, y, {.alpha = clear * world.night});
 }
 
 void plate_object::created() {

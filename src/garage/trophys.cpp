@@ -15,10 +15,10 @@ struct trophys : object {
         if (world.*championships[shelf_order[_identify]].wins == 0) return remove();
         picture = "spr_garage_trophys";
         image = _identify;
-        how.tint = room_light();
     }
 
     void draw() override {
+        how.tint = room_light();
         draw_sprite("spr_shadow_car", 0, x, y + 20, {.xscale = 0.05, .yscale = 0.2, .alpha = 0.2});
         draw_self();
         if (world.trophy_alpha <= 0) return;
