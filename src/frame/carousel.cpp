@@ -31,6 +31,14 @@ void draw_band(double x, double y, double half_width, double alpha) {
     draw_box(band, amber, alpha, 3, 16);
 }
 
+bool slide_band(double& half_width, bool open) {
+    const double end = open ? open_width : 0, beyond = open ? 5 : -100;
+    ease(half_width, end + beyond, 0.1);
+    if (open ? half_width < end : half_width > end) return false;
+    half_width = end;
+    return true;
+}
+
 double carousel::steps_to(int item) const { return std::remainder(item - _turned, _items); }
 double carousel::place(int item) const { return steps_to(item) * spacing * _spread; }
 

@@ -58,8 +58,6 @@ constexpr text8 not_available{"OPÇÃO NÃO DISPONÍVEL",    "OPTION NOT AVAILAB
                               "OPZIONE NON DISPONIBILE", "OPTION NON DISPONIBLE",     "选项不可用",
                               "ОПЦИЯ НЕДОСТУПНА",        "オプションは利用できません"};
 
-constexpr double open_width = 500;
-
 // By a screen that it has not opened, but that came by itself: a game's end, a door that has risen. That one waits for
 // the pause to end, and the pause could neither be seen nor ended.
 bool is_pushed_aside() {
@@ -154,10 +152,7 @@ void esc_object::step() {
     }
 
     if (_close == still) return;
-    double goal = _close == opening ? open_width : 0;
-    ease(_scaleui_pause, goal, 0.1);
-    if (std::abs(_scaleui_pause - goal) >= 5) return;
-    _scaleui_pause = goal;
+    if (!slide_band(_scaleui_pause, _close == opening)) return;
     if (_close == closing) frontend.esc = 0;
     _close = still;
 }

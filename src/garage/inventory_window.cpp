@@ -151,8 +151,8 @@ void inventory_ui_object::close() {
 }
 
 void inventory_ui_object::fade_out() {
-    ease(open_t, 0, 0.14);
-    if (open_t >= 0.02) return;
+    ease(open_t, -0.2, 0.18);  // nearly gone it cannot be seen, and would still keep the room waiting
+    if (open_t > 0) return;
     hub.inventory_ui = 0;
     if (sells()) places.ferrovelho_menu = junkyard_menu;
     vanish();

@@ -129,8 +129,6 @@ constexpr entry entries[] = {
 
 bool christmas_race_is_on() { return today().month == 12 && today().day >= 20 && !race.carro_noel_2025; }
 
-constexpr double open_width = 500;
-
 // Icons on a band, under a question and a view of the place. The first one leads back.
 struct city_row : object {
   protected:
@@ -176,11 +174,7 @@ struct city_advanced_menu : city_row {
         if (world.city_menu && !asked) open();
         if (!asked || world.city_camp_ui) return;
         if (listening() && follow_keys()) act();
-        double goal = closing ? 0 : open_width;
-        ease(_scaleui_pause, goal, 0.1);
-        if (std::abs(_scaleui_pause - goal) >= 5) return;
-        _scaleui_pause = goal;
-        if (closing) world.city_menu = no_city_menu, asked = nullptr;
+        if (slide_band(_scaleui_pause, !closing) && closing) world.city_menu = no_city_menu, asked = nullptr;
     }
 
     void draw() override {

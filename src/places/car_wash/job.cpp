@@ -58,8 +58,6 @@ std::span<const way_on> open_ways() {
     return std::span{all_ways}.subspan(open ? 0 : 1);
 }
 
-constexpr double open_width = 500;  // of half the band
-
 void offer_tool(wash_tool tool, const box& area, sprite icon, const char* key) {
     wash_tool& in_hand = first<car_wash>()->stage_wash;
     if (take_click(area)) in_hand = tool;
@@ -133,8 +131,7 @@ void lavarapido::act() const {
 void lavarapido::step() {
     if (!places.wash_completed) return;
     row.count_down();
-    if (first<car_wash_gui>()->_wash_completed == 0) ease(_scaleui_pause, open_width, 0.1);
-    if (_scaleui_pause > open_width - 5) _scaleui_pause = open_width;
+    if (first<car_wash_gui>()->_wash_completed == 0) slide_band(_scaleui_pause, true);
     if (leaving_room()) return;
     if (!pay_is_read()) return;
     row.turn_by_keys(int(open_ways().size()));
