@@ -107,6 +107,7 @@ void player::created() {
     workshop.dyna_show = no_dyno_screen;
 
     make_ready();
+    if (in_room("Garage")) complete_in_garage(*record);  // before its card is drawn
     driving.farol = on_road() && is_night();
     driving.engine = online.online_race;
     rules.employee = team.emp_watch;

@@ -57,6 +57,17 @@ TEST(car_selector, takes_the_next_car_into_the_garage_by_every_device) {
     }
 }
 
+TEST(car_selector, knows_a_new_cars_parts_in_its_first_frame) {
+    home game{1, 4};
+    open_selector(game);
+    game.press(key::right);
+    for (int i = 0; i < 5; i++) {
+        game.frame();
+        EXPECT_FALSE(game.shows("-1x")) << i;
+    }
+    EXPECT_EQ(save.carro, 4);
+}
+
 TEST(car_selector, finds_a_car_by_its_number) {
     struct {
         const char* typed;
