@@ -187,7 +187,7 @@ void computer::draw() {
     if (desktop.shutdown) return;
     clip screen{monitor_screen};
     for (pc_window* each : stack()) {
-        if (each->_full) fill_box(above_taskbar, ink);  // no sliver of the desktop shows beside it
+        if (each->hides_desktop()) fill_box(above_taskbar, ink);  // no sliver of the desktop shows beside it
         each->draw();
     }
     if (_open_started) draw_start_menu();
@@ -243,7 +243,7 @@ void pc_icon::step() {
 void pc_icon::draw() {
     auto* desk = first<computer>();
     if (!desk || desktop.shutdown) return;
-    if (std::ranges::any_of(desk->open_windows, [](auto& window) { return window->shown && window->_full; })) return;
+    if (std::ranges::any_of(desk->open_windows, [](auto& window) { return window->hides_desktop(); })) return;
     if (pointed(area()) && !desk->pc_focus()) fill_box(area(), cream, 0.25, 8);
     draw_sprite(spr_computer_icons, _type, x, y, {.xscale = 0.9, .yscale = 0.9});
     if (app(_type) == app::web_mail && (world.patro_p1 || world.patro_p2 || world.patro_p3))

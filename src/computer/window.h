@@ -18,6 +18,7 @@ struct pc_window {
     double win_x = 400, win_y = 150, win_w = 300, win_h = 200;  // on the screen, px
     bool has_pointer = false;                                   // it is the uppermost one there
 
+    bool hides_desktop() const { return shown && _full && _size == 1; }
     void show(int turn);  // its number in raised
     void hide();
     bool reached_by(double x, double y) const;  // its buttons reach a little beyond the frame, for fingers
