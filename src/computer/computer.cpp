@@ -28,7 +28,8 @@ namespace {
 
 const object_kind<computer> computer_kind{"computer"};
 const screen_flag is_open{[] { return in_room("Computer"); }, holds::pause_key, {}};
-const object_kind<pc_icon> icon_kind{"pc_icon", {{"_type", &pc_icon::_type}}};
+const object_kind<pc_icon> icon_kind{"pc_icon",
+                                     {{"_type", &pc_icon::_type, int(app::classifieds), int(app::web_mail)}}};
 const object_kind<pc_bg> wallpaper_kind{"pc_bg"};
 const object_kind<computer_money> money_kind{"computer_money"};
 

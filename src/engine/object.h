@@ -88,7 +88,8 @@ class object {
 };
 
 // --- Kinds. Rooms create objects by name and set their fields by name:
-//     const object_kind<start_letters> kind{"start_letters", {{"_id", &start_letters::_id}}};
+//     const object_kind<start_letters> kind{"start_letters", {{"_id", &start_letters::_id, 1, 7}}};
+// A room leaves out an object whose whole number is none of those from 1 to 7, and says so in the log.
 using room_value = std::variant<double, bool, std::string>;
 bool assign(double& field, const room_value& value);  // false: a value of another type, or no such picture
 bool assign(int& field, const room_value& value);
@@ -100,6 +101,7 @@ template <class Owner>
 struct named_field {
     std::string_view name;
     std::variant<double Owner::*, int Owner::*, bool Owner::*, std::string Owner::*, sprite Owner::*> member;
+    int first = 0, last = 0;  // 0, 0: any number will do
 };
 template <class Owner>
 bool set_field(Owner& owner, const std::vector<named_field<Owner>>& fields, std::string_view name,
@@ -110,10 +112,23 @@ bool set_field(Owner& owner, const std::vector<named_field<Owner>>& fields, std:
     return false;
 }
 
+template <class Owner>
+std::string wrong_number(const Owner& owner, const std::vector<named_field<Owner>>& fields) {
+    for (auto& each : fields) {
+        auto member = std::get_if<int Owner::*>(&each.member);
+        if (!member || each.first == each.last || (owner.**member >= each.first && owner.**member <= each.last))
+            continue;
+        return std::string{each.name} + " must be from " + std::to_string(each.first) + " to " +
+               std::to_string(each.last);
+    }
+    return "";
+}
+
 struct kind_entry {
     std::string_view name;
     std::function<std::unique_ptr<object>()> make;
     std::function<bool(object&, std::string_view field, const room_value&)> set;  // false: no such field, or wrong type
+    std::function<std::string(const object&)> fault = {};  // of the values that it has now; "" when they will do
 };
 void register_kind(kind_entry entry);
 const kind_entry* find_kind(std::string_view name);
@@ -121,10 +136,12 @@ const kind_entry* find_kind(std::string_view name);
 template <class Kind>
 struct object_kind {
     object_kind(std::string_view name, std::vector<named_field<Kind>> fields = {}) {
-        register_kind({name, [] { return std::make_unique<Kind>(); },
-                       [fields](object& target, std::string_view field, const room_value& value) {
-                           return set_field(static_cast<Kind&>(target), fields, field, value);
-                       }});
+        register_kind(
+            {name, [] { return std::make_unique<Kind>(); },
+             [fields](object& target, std::string_view field, const room_value& value) {
+                 return set_field(static_cast<Kind&>(target), fields, field, value);
+             },
+             [fields](const object& target) { return wrong_number(static_cast<const Kind&>(target), fields); }});
     }
 };
 

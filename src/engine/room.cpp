@@ -38,6 +38,11 @@ void place(const placed_object& placed, const std::set<std::type_index>& already
         if (!placed.kind->set(added, field, value) && !find_kind("object")->set(added, field, value))
             log_error("{}: cannot set {} to {}", placed.place, field, value_text(value));
     }
+    if (!added.alive() || !placed.kind->fault) return;
+    if (std::string fault = placed.kind->fault(added); !fault.empty()) {
+        log_error("{}: is left out, its {}", placed.place, fault);
+        added.remove();
+    }
 }
 
 void fill_room(const std::string& name, const room_plan& plan) {

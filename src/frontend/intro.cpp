@@ -24,7 +24,7 @@ namespace {
 
 const object_kind<demo_object> demo_kind{"demo_object"};
 const object_kind<start_car> car_kind{"start_car"};
-const object_kind<start_letters> letters_kind{"start_letters", {{"_id", &start_letters::_id}}};
+const object_kind<start_letters> letters_kind{"start_letters", {{"_id", &start_letters::_id, 1, 7}}};
 
 constexpr text8 notice_title{"Atenção!",    "Notice!", "¡Atención!", "Attenzione!",
                              "Attention !", "注意！",  "Внимание!",  "注意！"};

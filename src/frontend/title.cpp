@@ -29,7 +29,8 @@ namespace tavrelo {
 namespace {
 
 const object_kind<menu_object> title_kind{"menu_object"};
-const object_kind<menu_options_object> hotspot_kind{"menu_options_object", {{"_type", &menu_options_object::_type}}};
+const object_kind<menu_options_object> hotspot_kind{
+    "menu_options_object", {{"_type", &menu_options_object::_type, title_stop::television, title_stop::light_switch}}};
 
 using namespace title_stop;
 

@@ -16,7 +16,8 @@ const object_kind<garage_day> day_kind{"garage_day"};
 const object_kind<garage_night> night_kind{"garage_night"};
 const object_kind<garage_clear> clear_kind{"garage_clear"};
 const object_kind<delcar_popup> popup_kind{"delcar_popup"};
-const object_kind<plate_object> sign_kind{"plate_object", {{"_thisis", &plate_object::_thisis}}};
+const object_kind<plate_object> sign_kind{
+    "plate_object", {{"_thisis", &plate_object::_thisis, plate_object::to_the_right, plate_object::to_the_left}}};
 
 constexpr text8 city_sign[] = {
     {"Cidade ->", "City ->", "Ciudad ->", "Città ->", "Ville ->", "城市 ->", "Город ->", "街 ->"},

@@ -29,7 +29,7 @@ namespace tavrelo {
 
 namespace {
 
-const object_kind<garagem> kind{"garagem", {{"_type", &garagem::_type}}};
+const object_kind<garagem> kind{"garagem", {{"_type", &garagem::_type, garagem::door, garagem::city}}};
 
 constexpr text8 names[] = {
     {"Menu", "Menu", "Menú", "Menu", "Menu", "菜单", "Меню", "メニュー"},

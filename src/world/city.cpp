@@ -186,7 +186,8 @@ struct city_options : object {
     }
 };
 
-const object_kind<city> kind{"city", {{"_city", &city::_city}, {"pin_x", &city::pin_x}, {"pin_y", &city::pin_y}}};
+const object_kind<city> kind{
+    "city", {{"_city", &city::_city, 1, place_count}, {"pin_x", &city::pin_x}, {"pin_y", &city::pin_y}}};
 const object_kind<fundo_city> picture_kind{"fundo_city"};
 const object_kind<city_options> options_kind{"city_options"};
 const object_kind<eixo_city> middle_kind{"eixo_city"};
@@ -215,7 +216,6 @@ void city::step() {
 }
 
 void city::draw() {
-    if (_city < 1 || _city > place_count) return;
     bool selected = world.city_selected == _city;
     shine(_alpha / 1.25);
     if (selected && !frontend.esc && !overlays.fechado && !world.city_menu) shine(0.8);

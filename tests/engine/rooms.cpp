@@ -58,12 +58,13 @@ const watch_collisions<cart, crate> watched;
 
 struct lamp : yard_object {
     bool lit = false;
+    int colour = 1;
     void created() override { picture = make_block(30); }
     void step() override {
         if (holds(pointer()) && take(key::left_click)) lit = !lit;
     }
 };
-const object_kind<lamp> lamp_kind{"lamp"};
+const object_kind<lamp> lamp_kind{"lamp", {{"colour", &lamp::colour, 1, 3}}};
 
 // Goes with the player from yard to yard.
 struct referee : yard_object {
@@ -200,6 +201,8 @@ TEST(rooms, name_what_is_wrong_and_go_on) {
          "object 7 (lamp): cannot set lit to 1", 2},
         {object_with(R"("type": "lamp", "x": 1, "y": 2, "properties": [{"name": "picture", "value": "spr_no"}])"),
          "object 7 (lamp): cannot set picture to spr_no", 2},
+        {object_with(R"("type": "lamp", "x": 1, "y": 2, "properties": [{"name": "colour", "value": 4}])"),
+         "object 7 (lamp): is left out, its colour must be from 1 to 3"},
     };
     for (auto& each : cases) {
         SCOPED_TRACE(each.message);

@@ -61,7 +61,7 @@ struct button_run : round_button {
     }
 };
 
-const object_kind<arrow> arrow_kind{"arrow", {{"_direcao", &arrow::_direcao}}};
+const object_kind<arrow> arrow_kind{"arrow", {{"_direcao", &arrow::_direcao, 1, 4}}};
 const object_kind<button_run> run_kind{"button_run"};
 
 constexpr double slack = 0.4;  // of the pad's stick

@@ -134,7 +134,7 @@ struct zerev : object {
 
 const object_kind<zerev> ghost_kind{"zerev"};
 const object_kind<bar_menu> menu_kind{"bar_menu"};
-const object_kind<bar> kind{"bar", {{"_type", &bar::_type}}};
+const object_kind<bar> kind{"bar", {{"_type", &bar::_type, arcade_machine, door}}};
 const object_kind<bar_cenario> scenery_kind{"bar_cenario"};
 
 }  // namespace

@@ -67,7 +67,7 @@ struct posto : painted_stop {
         line(y + 20, gasoline_label, world.gasolina);
     }
 };
-const object_kind<posto> kind{"posto", {{"_type", &posto::_type}}};
+const object_kind<posto> kind{"posto", {{"_type", &posto::_type, city_sign, second_pump}}};
 
 }  // namespace
 

@@ -22,7 +22,8 @@ namespace tavrelo {
 
 namespace {
 
-const object_kind<junk_car> kind{"junk_car", {{"_type", &junk_car::_type}}};
+const object_kind<junk_car> kind{"junk_car",
+                                 {{"_type", &junk_car::_type, junk_entry::first_car, junk_entry::last_car}}};
 
 constexpr double front_row = 500;  // y from which on
 

@@ -152,7 +152,7 @@ struct roberval : speaker {
     void draw_screen() override { draw_self(); }
 };
 
-const object_kind<ferrovelho_object> kind{"ferrovelho_object", {{"_type", &ferrovelho_object::_type}}};
+const object_kind<ferrovelho_object> kind{"ferrovelho_object", {{"_type", &ferrovelho_object::_type, city, back}}};
 const object_kind<eixo_ferrovelho> lot_kind{"eixo_ferrovelho"};
 const object_kind<roberval> owner_kind{"roberval"};
 const screen_flag is_busy{places.ferrovelho_menu, holds::everything};
