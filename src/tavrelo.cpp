@@ -2,6 +2,7 @@
 #include "engine/game.h"
 #include "engine/room.h"
 #include "frame/press_guard.h"
+#include "frame/screens.h"
 #include "frame/text.h"
 #include "save/game_data.h"
 #include "save/saved_files.h"
@@ -20,7 +21,8 @@ const game_setup& the_game() {
                                          settle_saved_files();
                                      },
                                  .start_of_frame = drop_blind_presses,
-                                 .end_of_frame = save_if_due};
+                                 .end_of_frame = save_if_due,
+                                 .room_covered = room_covered};
     return game;
 }
 

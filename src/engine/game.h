@@ -17,6 +17,7 @@ struct game_setup {
     std::function<void()> reset;           // gives the game's own state the values of a fresh start
     std::function<void()> start_of_frame;  // before all handlers
     std::function<void()> end_of_frame;    // after all handlers, before the room changes
+    std::function<bool()> room_covered;    // by a screen: whatever stands in the room feels no mouse button, no finger
 };
 // The game says here what it is; the engine runs it, in its window and in tests.
 const game_setup& the_game();

@@ -9,6 +9,7 @@
 #include "engine/devices.h"
 #include "engine/draw_list.h"
 #include "engine/screen.h"
+#include "engine/stage.h"
 
 namespace tavrelo {
 
@@ -64,6 +65,7 @@ input_state input;
 button_state no_button;
 
 button_state& state_of(button which) {
+    if (which > 0 && which <= key::middle_click && actors.actor_is_covered()) return no_button;
     if (which > 0 && which < int(input.keys.size())) return input.keys[which];
     int slot = active_pad();
     if (slot < 0 || which < pad::a || which >= pad::a + pad_codes) return no_button;
@@ -71,7 +73,7 @@ button_state& state_of(button which) {
 }
 
 button_state& touch_state(int touch) {
-    if (touch < 0 || touch >= touch_points) return no_button;
+    if (touch < 0 || touch >= touch_points || actors.actor_is_covered()) return no_button;
     return touch == 0 ? input.keys[key::left_click] : input.touches[touch];
 }
 

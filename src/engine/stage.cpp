@@ -4,6 +4,7 @@
 #include <cmath>
 #include <optional>
 
+#include "engine/game.h"
 #include "engine/input.h"
 #include "engine/screen.h"
 
@@ -128,7 +129,8 @@ const std::vector<object*>& stage::matching(matcher match) {
 template <class Handler>
 void stage::each(Handler handle) {
     for (std::size_t i = 0, count = objects_.size(); i < count; i++)
-        if (objects_[i]->alive_) handle(*objects_[i]);
+        if (objects_[i]->alive_) handle(*(actor_ = objects_[i].get()));
+    actor_ = nullptr;
 }
 
 void stage::run_steps() {
@@ -140,6 +142,12 @@ void stage::run_steps() {
     collide();
     follow_pointer();
     each([](object& one) { one.end_step(); });
+}
+
+bool stage::actor_is_covered() const {
+    if (!actor_ || !the_game().room_covered || !the_game().room_covered()) return false;
+    const room_layer* layer = find_layer(actor_->layer);
+    return layer && layer->depth >= 0;
 }
 
 void stage::collide() {
@@ -191,7 +199,8 @@ void stage::sort_by_layer() {
 template <class Handler>
 void stage::each_on(std::size_t layer, Handler handle) {
     for (object* one : layer_objects_[layer])
-        if (one->alive_ && one->visible) handle(*one);
+        if (one->alive_ && one->visible) handle(*(actor_ = one));
+    actor_ = nullptr;
 }
 template <class Handler>
 void stage::each_drawn(Handler handle) {
@@ -213,7 +222,10 @@ void stage::draw() {
     }
     each_drawn([](object& one) { one.draw_end(); });
     draw_on_canvas();
-    each_drawn([](object& one) { one.draw_screen(); });
+    each_drawn([this](object& one) {
+        actor_ = nullptr;  // what it draws here lies above the room, and may be the screen itself
+        one.draw_screen();
+    });
 }
 
 void stage::tidy() {

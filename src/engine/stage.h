@@ -35,6 +35,10 @@ class stage {
     void draw();       // all draw handlers and the backgrounds
     void tidy();       // forgets those that were removed, and brings persistent ones to the front
 
+    // A screen covers the object whose handler runs now. Layers with a depth below 0 lie above the room and all
+    // screens.
+    bool actor_is_covered() const;
+
     void start_room();
     void end_room();  // removes what is not persistent
     void end_game();  // removes everything
@@ -57,6 +61,7 @@ class stage {
     void each_drawn(Handler handle);
 
     std::vector<std::unique_ptr<object>> objects_;
+    object* actor_ = nullptr;  // whose handler runs
     std::pmr::unordered_map<std::uint64_t, object*> numbers_{object_memory()};
     std::unordered_map<std::type_index, int> kinds_;
     std::unordered_map<matcher, search> searches_;

@@ -8,6 +8,7 @@
 #include "engine/room_file.h"
 #include "engine/screen.h"
 #include "engine/testing.h"
+#include "frontend/state.h"
 
 namespace tavrelo {
 namespace {
@@ -114,6 +115,17 @@ TEST(rooms, can_be_played_with_keys_pad_mouse_and_fingers) {
     ASSERT_EQ(count<referee>(), 1) << "the same one as before";
     EXPECT_EQ(first<referee>()->yards, 2);
     EXPECT_EQ(first<referee>()->cleared, 1);
+}
+
+TEST(rooms, keep_clicks_from_what_a_screen_covers) {
+    headless game{yard};
+    lamp& covered = *first<lamp>();
+    frontend.esc = 1;
+    game.click(905, 80);
+    EXPECT_FALSE(covered.lit);
+    find_layer(covered.layer)->depth = -1;
+    game.click(905, 80);
+    EXPECT_TRUE(covered.lit) << "now it lies above the screen";
 }
 
 TEST(rooms, give_their_objects_place_values_and_depth) {

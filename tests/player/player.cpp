@@ -116,7 +116,7 @@ TEST(player_car, that_is_impounded_can_be_bought_back) {
     headless game{"Garage"};
     CarData& record = own_car(10, 1);
     record.patio = 3;
-    hub.menu_vehicles = 1;
+    hub.menu_vehicles = frontend.criou_personagem = 1;
     for (player* other : all<player>()) other->remove();
     create<player>(580, 300);
     double fee = PatioValor(record);

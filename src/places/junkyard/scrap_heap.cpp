@@ -62,7 +62,9 @@ void fv_lixo::step() {
         each.vy += 0.3 * frame.dt;
         each.life -= frame.dt;
     }
-    if (!searching()) return;
+}
+
+void fv_lixo::listen() {
     bool clicked = click_cd == 0 && holds(pointer()) && take(key::left_click);
     if (clicked || take_confirm()) rummage();
 }
@@ -91,6 +93,7 @@ void fv_lixo::draw() {
 
 void ferrovelho_lixo::step() {
     ease(open_t, fv_encontrou, 0.15);
+    if (searching()) first<fv_lixo>()->listen();
     if (searching() && take_back()) back_to_junkyard_menu();
 }
 

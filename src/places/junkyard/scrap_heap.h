@@ -12,6 +12,7 @@ namespace tavrelo {
 struct fv_lixo : object {
     void step() override;
     void draw() override;
+    void listen();  // while it is searched
 
   private:
     struct speck {
