@@ -106,9 +106,14 @@ void pack_facts(packer& out, const picture_group& group) {
 
 picture_group unpack_facts(unpacker& in) {
     picture_group group{.name = in.text()};
+    auto number = [&] {
+        int value = in.number<int>();
+        group.mark = (group.mark ^ unsigned(value)) * 0x100000001b3;
+        return value;
+    };
     group.pages.resize(in.count(8));
     for (auto& page : group.pages) {
-        page.width = in.number<int>(), page.height = in.number<int>();
+        page.width = number(), page.height = number();
         in.check(page.width > 0 && page.height > 0 && page.width <= most_pixels && page.height <= most_pixels,
                  "has a page of impossible size");
     }
@@ -121,7 +126,7 @@ picture_group unpack_facts(unpacker& in) {
         in.check(!each.frames.empty() && each.detail > 0, "has a sprite without frames");
         for (auto& frame : each.frames) {
             for (int* value : {&frame.page, &frame.x, &frame.y, &frame.width, &frame.height, &frame.left, &frame.top})
-                *value = in.number<int>();
+                *value = number();
             in.check(frame.page >= 0 && std::size_t(frame.page) < group.pages.size(), "has a frame without a page");
             auto& page = group.pages[std::size_t(frame.page)];
             in.check(frame.x >= 0 && frame.y >= 0 && frame.width >= 0 && frame.height >= 0 &&

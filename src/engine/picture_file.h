@@ -41,6 +41,7 @@ struct picture_group {
     std::string name;
     std::vector<picture> pictures;
     std::vector<picture_page> pages;
+    std::uint64_t mark = 0;  // set by reading: another one, and the pictures lie elsewhere on the pages
 };
 
 // Writing and reading throw std::runtime_error that names the file and what is wrong with it.

@@ -43,6 +43,7 @@ struct known_sprite {
 // Of the build, or one sprite that was made while the game runs.
 struct known_group {
     std::string name;
+    std::uint64_t mark = 0;           // of the places on the pages, as the index tells them
     std::vector<picture_page> pages;  // silhouettes once somebody asked; pixels only between loading and drawing
     std::vector<std::uint32_t> textures;
     std::future<std::vector<slow_texture>> fetched;  // while it is read in the background
@@ -56,13 +57,21 @@ struct known_group {
     int bytes = 0;      // in textures
 };
 
+std::vector<picture_page> read_pages(const std::string& folder, const std::string& name, std::uint64_t mark,
+                                     picture_parts parts = picture_parts::all) {
+    picture_group read = read_picture_group(folder, name, parts);
+    if (read.mark != mark)
+        throw std::runtime_error(fmt::format("{}/{}: was built anew since the game started", folder, name));
+    return std::move(read.pages);
+}
+
 class sprite_store {
   public:
     sprite_store() {
         slots_.resize(4096);
         try {
             for (auto& group : read_picture_index(asset_path("pictures"))) {
-                groups_.push_back({.name = group.name, .pages = std::move(group.pages)});
+                groups_.push_back({.name = group.name, .mark = group.mark, .pages = std::move(group.pages)});
                 for (auto& each : group.pictures) add(each, int(groups_.size()) - 1);
             }
         } catch (const std::runtime_error& fault) { log_error("{}", fault.what()); }
@@ -123,7 +132,7 @@ class sprite_store {
     void load(known_group& group, picture_parts parts) {
         if (group.failed || group.made) return;
         try {
-            group.pages = read_picture_group(asset_path("pictures"), group.name, parts).pages;
+            group.pages = read_pages(asset_path("pictures"), group.name, group.mark, parts);
             group.has_silhouettes = true;
         } catch (const std::runtime_error& fault) {
             log_error("{}", fault.what());
@@ -149,12 +158,13 @@ class sprite_store {
 
     static bool has_been_read(known_group& group) {
         if (!group.fetched.valid())
-            group.fetched = std::async(std::launch::async, [folder = asset_path("pictures"), name = group.name] {
-                std::vector<slow_texture> pages;
-                for (auto& page : read_picture_group(folder, name).pages)
-                    pages.emplace_back(page.width, page.height, std::move(page.pixels));
-                return pages;
-            });
+            group.fetched =
+                std::async(std::launch::async, [folder = asset_path("pictures"), name = group.name, mark = group.mark] {
+                    std::vector<slow_texture> pages;
+                    for (auto& page : read_pages(folder, name, mark))
+                        pages.emplace_back(page.width, page.height, std::move(page.pixels));
+                    return pages;
+                });
         if (group.fetched.wait_for(std::chrono::seconds{0}) != std::future_status::ready) return false;
         try {
             group.arriving = group.fetched.get();

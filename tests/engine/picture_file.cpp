@@ -34,6 +34,11 @@ TEST(pictures, a_group_comes_back_from_disk_as_it_was) {
     EXPECT_EQ(index.at(0).pictures.at(0).name, "spr_wheel");
     EXPECT_EQ(index[0].pictures[0].detail, 0.5);
     EXPECT_EQ(index[0].pictures[0].frames.at(0).x, 1);
+
+    EXPECT_EQ(index[0].mark, read.mark);
+    written.pictures[0].frames[0].x = 0;
+    write_picture_group(folder, written);
+    EXPECT_NE(index[0].mark, read_picture_group(folder, "wheels").mark) << "a running game must not look there";
 }
 
 // Whatever is cut off or changed in a file, reading it ends with a result or with a message.
