@@ -88,6 +88,13 @@ bool open_screen(screen_kind kind, const std::string& title) {
         log_error("no screen: {}", SDL_GetError());
         return false;
     }
+    // Without a display SDL chooses this driver by itself, and the game would run unseen.
+    const char* chosen = SDL_GetHint(SDL_HINT_VIDEODRIVER);
+    if ((!chosen || !*chosen) && SDL_GetCurrentVideoDriver() == std::string_view{"offscreen"}) {
+        log_error("there is no display to play on; with SDL_VIDEODRIVER=offscreen the game runs unseen");
+        close_screen();
+        return false;
+    }
     // What OpenGL ES 3.0 has, too, which is all that there is on some machines. It comes second: in a window that can
     // do sRGB it brightens all that is drawn.
     if (!open_window(title, false) && !open_window(title, true)) log_error("no OpenGL: {}", SDL_GetError());
