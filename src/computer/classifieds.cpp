@@ -78,10 +78,7 @@ constexpr text8 parts_value{" PEÇAS $",  " PARTS $", " PIEZAS $",   " PEZZI $",
                             " PIÈCES $", " 零件 $",  " ЗАПЧАСТИ $", " パーツ $"};
 
 // What the seller tells about a car, as far as it is not stock.
-constexpr const char* upgrades[] = {"ferrovelho",  "tracao", "pistao",    "bielas",   "cabecote",
-                                    "comando",     "vira",   "bloco",     "admissao", "filtro",
-                                    "intercooler", "pipe",   "embreagem", "pneu",     "transmissao",
-                                    "radiador",    "oleo",   "nitro",     "turbo",    "velkarotech"};
+const auto upgrades = tuned_parts_between({"ferrovelho", "tracao"}, {"velkarotech"});
 
 constexpr int refresh_price = 150;
 
@@ -259,7 +256,7 @@ struct classifieds : site {
 
     static void draw_upgrades(const CarData& car) {
         std::vector<std::string> lines;
-        for (const char* field : upgrades)
+        for (auto field : upgrades)
             if (*car_number(car, field) != 0) lines.push_back(GetNameParts(field, car));
         if (lines.empty()) lines.push_back(original_vehicle_label());
         double crowd = std::min(double(lines.size()) / 17, 1.0);

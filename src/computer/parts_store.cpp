@@ -55,7 +55,7 @@ struct shelf {
 };
 
 // clang-format off
-constexpr shelf internal_shelves[] = {
+constexpr shelf internal_shelves[kinds_inside] = {
     {{"PISTÕES", "PISTONS", "PISTONES", "PISTONI", "PISTONS", "活塞", "ПОРШНИ", "ピストン"}, "-TTA"},
     {{"BIELAS", "RODS", "BIELAS", "BIELLE", "BIELLES", "连杆", "ШАТУНЫ", "コンロッド"}, "-TTAA"},
     {{"CABEÇOTE", "CYLINDER HEAD", "CULATA", "TESTATA", "CULASSE", "气缸盖", "ГБЦ", "シリンダーヘッド"}, "-TT"},
@@ -65,7 +65,7 @@ constexpr shelf internal_shelves[] = {
       "曲轴", "КОЛЕНВАЛ", "クランクシャフト"}, "-TT"},
     {{"BLOCO", "ENGINE BLOCK", "BLOQUE", "BLOCCO MOTORE", "BLOC MOTEUR", "缸体", "БЛОК ДВИГАТЕЛЯ", "エンジンブロック"}},
 };
-constexpr shelf external_shelves[] = {
+constexpr shelf external_shelves[kinds_outside] = {
     {{"ADMISSÃO", "INTAKE", "ADMISIÓN", "ASPIRAZIONE", "ADMISSION", "进气", "ВПУСК", "インテーク"}, "-TTAA"},
     {{"FILTRO", "AIR FILTER", "FILTRO", "FILTRO", "FILTRE", "滤清器", "ФИЛЬТР", "フィルター"}},
     {{"INTERCOOLER", "INTERCOOLER", "INTERCOOLER", "INTERCOOLER", "INTERCOOLER",

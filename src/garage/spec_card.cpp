@@ -46,10 +46,7 @@ constexpr breakable breakables[] = {
 };
 
 // The fields of the record in the order of the list, the engine before them.
-constexpr std::string_view fields[] = {"tracao",    "cambio",      "pistao",      "bielas",   "cabecote",    "comando",
-                                       "vira",      "bloco",       "admissao",    "filtro",   "intercooler", "pipe",
-                                       "embreagem", "pneu",        "transmissao", "radiador", "oleo",        "nitro",
-                                       "turbo",     "velkarotech", "bombas",      "bicos",    "carburador",  "fuel"};
+const auto fields = tuned_parts_between({"tracao", "cambio"}, {"velkarotech", "bombas", "bicos", "carburador", "fuel"});
 
 constexpr color alarm = rgb(255, 0, 0);
 

@@ -297,7 +297,7 @@ struct part_category {
     text8 name;
     bool by_cylinder = false;
 };
-constexpr part_category categories[] = {
+constexpr part_category categories[kinds_inside + kinds_outside] = {
     {"pistao", pistao, {"Pistões", "Pistons", "Pistones", "Pistoni", "Pistons", "活塞", "Поршни", "ピストン"}, true},
     {"bielas", bielas, {"Bielas", "Rods", "Bielas", "Bielle", "Bielles", "连杆", "Шатуны", "コンロッド"}, true},
     {"cabecote", cabecote, {"Cabeçote", "Cylinder Head", "Culata", "Testata", "Culasse",
@@ -341,9 +341,8 @@ constexpr struct {
 } own_prices[] = {{12, 2, 1500}, {14, 0, 0}, {15, 0, 0}, {16, 0, 0}};
 // clang-format on
 
-constexpr int list_a_size = 17, list_b_size = 18;  // part list A sells nothing from its 17th category on
-constexpr int outside = 6;                         // where part list B begins in part list A
-constexpr int inside = 100;                        // added to part list A in categoria
+constexpr int list_a_size = int(tuned_parts.size());
+constexpr int inside = 100;  // added to part list A in categoria
 
 const part_level* find_in(std::span<const part_level> levels, int level) {
     return level >= 0 && level < int(levels.size()) ? &levels[level] : nullptr;
@@ -354,7 +353,7 @@ const part_level* find_in_a(int id, int level) {
 }
 
 const part_level* find_in_b(int id, int level) {
-    return id >= 0 && id < list_b_size ? find_in(categories[id + outside].levels, level) : nullptr;
+    return id >= 0 && id < kinds_outside ? find_in(categories[id + kinds_inside].levels, level) : nullptr;
 }
 
 int price(const part_level* level, const part_category& category, int cylinders) {
@@ -381,6 +380,14 @@ const text8 invalid_part{"Peça Inválida", "Invalid Part", "Pieza Inválida", "
                          "无效零件", "Неверная деталь", "無効なパーツ"};
 // clang-format on
 
+std::vector<std::string_view> tuned_parts_between(std::initializer_list<std::string_view> first,
+                                                  std::initializer_list<std::string_view> last) {
+    std::vector<std::string_view> fields{first};
+    fields.insert(fields.end(), tuned_parts.begin(), tuned_parts.end());
+    fields.insert(fields.end(), last);
+    return fields;
+}
+
 std::span<const part_level> GetPartLevelsArray(int id) {
     if (id < 0 || id >= list_a_size) return {};
     return categories[id].levels;
@@ -388,8 +395,8 @@ std::span<const part_level> GetPartLevelsArray(int id) {
 
 std::span<const part_level> GetPartLevelsArray2(int id) {
     constexpr int intercoolers = 2;
-    if (id < 0 || id >= list_b_size) return {};
-    auto levels = categories[id + outside].levels;
+    if (id < 0 || id >= kinds_outside) return {};
+    auto levels = categories[id + kinds_inside].levels;
     return id == intercoolers ? levels.first(3) : levels;  // the best one only turns up at the junkyard
 }
 
@@ -400,7 +407,7 @@ int GetPartValue(int id, int level, int cylinders) {
 }
 
 int GetPartValue2(int id, int level, int cylinders) {
-    return id >= 0 && id < list_b_size ? price(find_in_b(id, level), categories[id + outside], cylinders) : -1;
+    return id >= 0 && id < kinds_outside ? price(find_in_b(id, level), categories[id + kinds_inside], cylinders) : -1;
 }
 
 const char* GetNamePartsVenture(int id, int level) { return name(find_in_a(id, level)); }
@@ -408,13 +415,13 @@ const char* GetNamePartsVenture2(int id, int level) { return name(find_in_b(id, 
 
 const char* VenturePecas() { return category_name(desktop.venture_pecas); }
 const char* VenturePecasExterna() {
-    return desktop.venture_pecas < 0 ? unknown_label() : category_name(desktop.venture_pecas + outside);
+    return desktop.venture_pecas < 0 ? unknown_label() : category_name(desktop.venture_pecas + kinds_inside);
 }
 
 int part_categoria(std::string_view field) {
     if (field == "cambio") field = "transmissao";  // gearboxes lie among the transmissions
     for (int id = 0; id < int(std::size(categories)); id++)
-        if (categories[id].field == field) return id < outside ? inside + id : id - outside;
+        if (categories[id].field == field) return id < kinds_inside ? inside + id : id - kinds_inside;
     return -1;
 }
 

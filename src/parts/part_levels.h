@@ -1,17 +1,31 @@
 // What the parts store sells: every kind of part in its levels, from the stock one up, with names and prices.
+// README.md tells how to add one.
 //
-// Kinds are numbered in two ways. Part list A has all 24, those inside the engine first; part list B has only the
+// Kinds are numbered in two ways. Part list A has all, those inside the engine first; part list B has only the
 // parts outside it, so that B 0 is A 6. One number for both, categoria, stands in carts, orders and the item database:
 // 100 + A inside the engine, B outside.
 #pragma once
+#include <array>
+#include <initializer_list>
 #include <span>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "frame/text8.h"
 #include "save/state.h"
 
 namespace tavrelo {
+
+constexpr int kinds_inside = 6, kinds_outside = 18;  // of an engine
+
+// What makes a car faster, by the fields of its record: the kinds that have a price in part list A.
+constexpr std::array<std::string_view, 17> tuned_parts{
+    "pistao", "bielas",    "cabecote", "comando",     "vira",     "bloco", "admissao", "filtro", "intercooler",
+    "pipe",   "embreagem", "pneu",     "transmissao", "radiador", "oleo",  "nitro",    "turbo"};
+// For a screen that lists more of a car.
+std::vector<std::string_view> tuned_parts_between(std::initializer_list<std::string_view> first,
+                                                  std::initializer_list<std::string_view> last);
 
 struct part_level {
     int price;  // for one cylinder where the part is sold by cylinders

@@ -46,10 +46,6 @@ constexpr text8 start_behind{"VEÍCULO P/\nTRÁS (BURNOUT)", "VEHICLE BACK\n(BUR
                              "AUTO INDIETRO\n(BURNOUT)",   "EN RETRAIT\n(BURN)",        "靠后起步\n（烧胎）",
                              "ОТКАТИТЬ НАЗАД\n(БЁРНАУТ)",  "後方から\n（バーンアウト）"};
 
-constexpr const char* parts_shown[] = {"pistao",      "bielas",   "cabecote",    "comando", "vira",      "bloco",
-                                       "admissao",    "filtro",   "intercooler", "pipe",    "embreagem", "pneu",
-                                       "transmissao", "radiador", "oleo",        "nitro",   "turbo"};
-
 constexpr point phone_place{205, 362};
 constexpr double times_x = 680, side_x = 1120;
 
@@ -206,11 +202,11 @@ void result_screen::draw_rivals_car() {
     const ia_car* rival = first<ia_car>();
     if (!rival || _phone_y_show > 540) return;
     std::vector<const char*> names;
-    for (const char* part : parts_shown)
+    for (auto part : tuned_parts)
         if (*car_number(rival->car.build, part) != 0) names.push_back(GetNameParts(part, rival->car.build));
 
     constexpr double row = 24;
-    const double scale = 1 - 0.2 * double(names.size()) / std::size(parts_shown),
+    const double scale = 1 - 0.2 * double(names.size()) / tuned_parts.size(),
                  height = 40 + row * double(names.size() + 1);
     const box area = box::around(side_x, std::max(220.0, 14 + height / 2) - _phone_y_show, 280, height);
     draw_plate(area);
@@ -218,7 +214,7 @@ void result_screen::draw_rivals_car() {
     for (const char* name : names)
         draw_text_outline_transformed(side_x, y += row, name, black, cream, 1, scale, scale, {.width = 260});
     std::string last =
-        names.empty() ? original_vehicle_label() : fmt::format("[{}/{}]", names.size(), std::size(parts_shown));
+        names.empty() ? original_vehicle_label() : fmt::format("[{}/{}]", names.size(), tuned_parts.size());
     draw_text_outline(side_x, y + row, last, black, names.empty() ? mint : amber, 1, {.width = 260});
 }
 

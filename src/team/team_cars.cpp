@@ -6,6 +6,7 @@
 #include "catalogue/engines.h"
 #include "catalogue/labels.h"
 #include "computer/car_deals.h"
+#include "parts/part_levels.h"
 #include "save/state.h"
 
 namespace tavrelo {
@@ -87,20 +88,17 @@ void qrbn_car_repair_orphans() {
 }
 
 int qrbn_car_mod_count(int place) {
-    using part = CarData;
-    constexpr double CarData::*parts[] = {
-        &part::tracao,    &part::cambio, &part::pistao,      &part::bielas,    &part::cabecote,    &part::comando,
-        &part::vira,      &part::bloco,  &part::admissao,    &part::filtro,    &part::intercooler, &part::pipe,
-        &part::embreagem, &part::pneu,   &part::transmissao, &part::radiador,  &part::oleo,        &part::nitro,
-        &part::turbo,     &part::bombas, &part::bicos,       &part::carburador};
+    static const auto fields = tuned_parts_between({"tracao", "cambio"}, {"bombas", "bicos", "carburador"});
     const CarData& car = save.car_data[place];
     CarData stock;
     equip_as_sold(stock, save.vehicles[place]);
     stock.tracao = find_car_model(save.vehicles[place]).drive;
     stock.carburador = stock_carburettor(car.motor);
     stock.bombas = std::min(car.bombas, 2.0);  // its seller fitted what his fuel asked for
-    return int(std::ranges::count_if(
-        parts, [&](double CarData::*level) { return car.*level > 0 && car.*level != stock.*level; }));
+    return int(std::ranges::count_if(fields, [&](auto field) {
+        const double level = *car_number(car, field);
+        return level > 0 && level != *car_number(stock, field);
+    }));
 }
 
 int qrbn_car_broken_count(const CarData& car) {

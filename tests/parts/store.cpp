@@ -1,5 +1,8 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
+#include "catalogue/car_value.h"
 #include "frontend/state.h"
 #include "parts/cart.h"
 #include "parts/item_db.h"
@@ -11,11 +14,12 @@
 using namespace tavrelo;
 
 TEST(store, delivers_all_that_it_offers_and_names_it_in_every_language) {
-    int offers = 0;
-    for (int categoria = 0; categoria < 106; categoria++) {
-        bool inside = categoria >= 100;
-        auto levels = inside ? GetPartLevelsArray(categoria - 100) : GetPartLevelsArray2(categoria);
-        for (int nivel = 0; nivel < int(levels.size()); nivel++, offers++) {
+    for (int kind = 0; kind < kinds_inside + kinds_outside; kind++) {
+        bool inside = kind < kinds_inside;
+        int categoria = inside ? 100 + kind : kind - kinds_inside;
+        auto levels = inside ? GetPartLevelsArray(kind) : GetPartLevelsArray2(categoria);
+        ASSERT_FALSE(levels.empty());
+        for (int nivel = 0; nivel < int(levels.size()); nivel++) {
             const ItemData* item = inventory_get_item_data(DeliveryGetItemId(categoria, nivel));
             ASSERT_TRUE(item) << categoria << " " << nivel;
             EXPECT_EQ(part_categoria(item->campo), categoria);
@@ -24,8 +28,25 @@ TEST(store, delivers_all_that_it_offers_and_names_it_in_every_language) {
                     EXPECT_GT(name.size(), 3u) << item->id << frontend.idioma;
         }
     }
-    EXPECT_EQ(offers, 126);
     frontend.idioma = 1;
+}
+
+TEST(store, has_a_price_and_a_car_has_room_for_every_part) {
+    for (auto& item : item_db()) {
+        if (item.campo.empty() || item.campo == "motor") continue;  // fuel, and what the engine shop sells
+        EXPECT_GE(part_price(item.categoria, item.nivel), 0) << item.id;
+        auto field = std::ranges::find(car_fields(), item.campo, &car_field::name);
+        ASSERT_NE(field, car_fields().end()) << item.campo << " is not saved";
+        EXPECT_TRUE(item.campo_val >= field->least && item.campo_val <= field->most) << item.id;
+    }
+    save.carro = 1;
+    for (auto part : tuned_parts) {
+        save.car_data = {CarData{.motor = 1, .n_pistao = 4}};
+        double stock = ValorFinalCarro().total_pecas;
+        *car_number(save.car_data[0], part) = 2;
+        EXPECT_GT(ValorFinalCarro().total_pecas, stock) << part;
+    }
+    save = {};
 }
 
 TEST(store, inventory_and_car_have_one_word_for_a_part) {

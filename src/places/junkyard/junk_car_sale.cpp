@@ -28,9 +28,7 @@ constexpr text8 buy_it{"Comprar {}\npor {}?",    "Buy {}\nfor {}?",         "¿C
                        "Купить {}\nза {}?",      "{}を\n{}で購入しますか？"};
 
 // Listed when they are not the stock part.
-constexpr const char* listed_parts[] = {
-    "pistao", "bielas",    "cabecote", "comando",     "vira",     "bloco", "admissao", "filtro", "intercooler",
-    "pipe",   "embreagem", "pneu",     "transmissao", "radiador", "oleo",  "nitro",    "turbo",  "velkarotech"};
+const auto listed_parts = tuned_parts_between({}, {"velkarotech"});
 
 // What the buyer gets of it besides those; all else is as in a new car.
 constexpr const char* handed_over[] = {"odd",        "motor",  "vpistao", "vbielas",    "vcabecote",  "vcomando",
@@ -41,7 +39,7 @@ std::string price_text(const car_state& car) { return dollars(junk_car_price(car
 
 // The more there is to say, the smaller it is written.
 void draw_list(const CarData& build) {
-    auto fitted = [&](const char* part) { return *car_number(build, part) != 0; };
+    auto fitted = [&](std::string_view part) { return *car_number(build, part) != 0; };
     const int parts = int(std::ranges::count_if(listed_parts, fitted));
     const int entries = parts + (build.odd != 0) + (build.motor != 0);
     const int rows = parts + (build.odd != 0) + 1 + (entries == 0);
@@ -58,7 +56,7 @@ void draw_list(const CarData& build) {
     if (build.odd != 0) row("ODD: " + FormatarValor(build.odd));
     if (build.motor != 0) row(GetEngineDisplayName(build.motor));
     else row(no_engine_label(), coral);
-    for (const char* part : listed_parts)
+    for (auto part : listed_parts)
         if (fitted(part)) row(GetNameParts(part, build));
     if (entries == 0) row(original_vehicle_label());
 }
@@ -104,7 +102,7 @@ void junk_car::buy() {
     world.cash -= junk_car_price(car);
     const int place = AddNewCar(carro);
     CarData& bought = save.car_data[place];
-    for (const char* field : listed_parts) *car_number(bought, field) = *car_number(car.build, field);
+    for (auto field : listed_parts) *car_number(bought, field) = *car_number(car.build, field);
     for (const char* field : handed_over) *car_number(bought, field) = *car_number(car.build, field);
     bought.ferrovelho = 1;
     if (place == 0) select_car(place);
