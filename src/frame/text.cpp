@@ -68,11 +68,11 @@ const font& by_language(const font& latin, int language) {
         return faces[3];
     };
     switch (language) {
-        case 5:
+        case tongue::zh:
             return of_size(chinese_faces);
-        case 6:
+        case tongue::ru:
             return of_size(russian_faces);
-        case 7:
+        case tongue::ja:
             return of_size(japanese_faces);
         default:
             return latin;

@@ -10,15 +10,15 @@
 namespace tavrelo {
 
 // The player's language in a row of eight texts.
-inline int language() { return frontend.idioma >= 0 && frontend.idioma < 8 ? frontend.idioma : tongue::en; }
+inline int language() { return frontend.idioma >= 0 && frontend.idioma < tongue::count ? frontend.idioma : tongue::en; }
 
 // constexpr text8 accept_label{"ENTENDI", "ACCEPT", ...}; then accept_label() is the one that the player reads.
 struct text8 {
-    std::array<const char*, 8> in;
+    std::array<const char*, tongue::count> in;
 
     template <class... Texts>
     constexpr text8(Texts... texts) : in{texts...} {
-        static_assert(sizeof...(texts) == 8, "one text for each language");
+        static_assert(sizeof...(texts) == tongue::count, "one text for each language");
     }
     const char* operator()() const { return in[language()]; }
 };
@@ -33,10 +33,10 @@ inline std::string labelled(std::string_view label, std::string_view value) {
 
 // The player's language as the system knows it, English when the game does not speak it.
 inline int language_of_system() {
-    constexpr std::array codes{"pt", "en", "es", "it", "fr", "zh", "ru", "ja"};
-    for (int i = 0; i < int(codes.size()); i++)
-        if (system_language() == codes[i]) return i;
-    return 1;
+    constexpr text8 codes{"pt", "en", "es", "it", "fr", "zh", "ru", "ja"};
+    for (int i = 0; i < tongue::count; i++)
+        if (system_language() == codes.in[i]) return i;
+    return tongue::en;
 }
 
 }  // namespace tavrelo

@@ -14,7 +14,7 @@ namespace tavrelo {
 
 namespace {
 
-const object_kind<struct language> kind{"language", {{"_language", &language::_language}}};
+const object_kind<struct language> kind{"language", {{"_language", &language::_language, 0, tongue::count - 1}}};
 
 constexpr text8 question{"Selecione o idioma",  "Select the language",    "Seleccione el idioma",
                          "Seleziona la lingua", "Sélectionnez la langue", "选择语言",
@@ -26,7 +26,7 @@ press_guard flags_seen;  // whoever pressed through the intro has not
 // Once a frame, for all flags.
 void move_by_keys() {
     int steps = take_right() - take_left() + 4 * (take_down() - take_up());
-    frontend.language_selected = (frontend.language_selected + steps + 8) % 8;
+    frontend.language_selected = (frontend.language_selected + steps + tongue::count) % tongue::count;
 }
 
 }  // namespace

@@ -34,7 +34,7 @@ std::string percent(double value) { return fmt::format("{}", int(value * 100 + t
 void turn_louder(double& volume, int steps) { volume = std::clamp(volume + 0.05 * steps, 0.0, 1.0); }
 void next_language(int steps, bool round) {
     int next = frontend.idioma + steps;
-    frontend.idioma = round ? (next + 8) % 8 : std::clamp(next, 0, 7);
+    frontend.idioma = round ? (next + tongue::count) % tongue::count : std::clamp(next, 0, tongue::count - 1);
 }
 
 void next_frame_rate(int steps, bool) {

@@ -7,7 +7,7 @@ namespace tavrelo {
 enum demo_notice { demo_gone = -1, demo_closing, demo_showing };
 enum { no_character = -1, man, woman };
 namespace tongue {
-enum { pt, en, es, it, fr, zh, ru, ja };
+enum { pt, en, es, it, fr, zh, ru, ja, count };
 }
 namespace title_stop {
 enum { television = 1, locker, light_switch, cloud };  // play, options, exit, import

@@ -100,7 +100,7 @@ bool check_control_pressed(button code) { return can_drive(code) && pressed(eith
 
 std::string get_key_name_translated(button code, int language) {
     for (auto& each : translated_keys)
-        if (each.code == code) return each.name.in[language >= 0 && language < 8 ? language : 0];
+        if (each.code == code) return each.name.in[language >= 0 && language < tongue::count ? language : 0];
     for (auto& [other, name] : other_keys)
         if (other == code) return name;
     return code >= 32 && code <= 126 ? std::string(1, char(code)) : fmt::format("KEY {}", code);

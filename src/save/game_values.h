@@ -42,7 +42,7 @@ constexpr saved_number saved_numbers[] = {
     {"carro", &save.carro, 1},
     {"vehicles_array", &save.vehicles_array},
     {"vehicle_s", &save.vehicle_s},
-    {"idioma", &frontend.idioma, 0, 0, 7},
+    {"idioma", &frontend.idioma, 0, 0, tongue::count - 1},
     {"vidioma", &frontend.vidioma, 1, 0, 1},
     {"shake", &frontend.shake, 0, 0, 1},
     {"dardos_victory", &places.dardos_victory},

@@ -232,7 +232,7 @@ TEST_F(desk, no_text_leaves_the_screen_in_any_language) {
     AddNewCar(29), select_car(0);
     for (const char* field : {"ferrovelho", "tracao", "pistao", "bielas", "cabecote", "comando", "vira", "bloco"})
         *car_number(save.car_data[0], field) = 1;
-    for (frontend.idioma = 0; frontend.idioma < 8; frontend.idioma++) {
+    for (frontend.idioma = 0; frontend.idioma < tongue::count; frontend.idioma++) {
         auto check = [&](const char* what) {
             game.frames(2);
             for (auto& text : game.texts()) {

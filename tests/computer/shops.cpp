@@ -181,7 +181,7 @@ TEST_F(shops, a_new_stock_during_the_question_sells_the_engine_that_was_named) {
 
 TEST_F(shops, the_parts_store_is_readable_in_every_language) {
     auto look = [&](const char* page) {
-        for (frontend.idioma = 0; frontend.idioma < 8; frontend.idioma++) {
+        for (frontend.idioma = 0; frontend.idioma < tongue::count; frontend.idioma++) {
             game.frame();
             std::vector<drawn_text> on_page;
             for (auto& text : game.texts())

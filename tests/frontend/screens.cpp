@@ -7,6 +7,7 @@
 #include "../readable.h"
 #include "engine/testing.h"
 #include "frame/state.h"
+#include "frontend/languages.h"
 #include "frontend/options.h"
 #include "frontend/state.h"
 #include "frontend/touch_editor.h"
@@ -52,13 +53,18 @@ TEST(screens, keep_their_texts_apart_and_on_the_screen_in_every_language) {
         {"pause", "Rua", [](headless& game) { game.frames(60), game.tap(key::escape); }},
     };
     for (auto& screen : screens)
-        for (int language = 0; language < 8; language++) {
+        for (int language = 0; language < tongue::count; language++) {
             headless game{screen.room};
             frontend.idioma = language;
             screen.open(game);
             game.frames(60);
             expect_readable(game, fmt::format("{} in {}", screen.name, language));
         }
+}
+
+TEST(screens, offer_a_flag_for_every_language) {
+    headless game{"Languages"};
+    EXPECT_EQ(count<struct language>(), tongue::count);
 }
 
 TEST(screens, change_settings_at_once) {

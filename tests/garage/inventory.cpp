@@ -133,7 +133,7 @@ TEST_F(bag, every_item_has_a_picture_and_a_name_that_stays_in_its_slot) {
         EXPECT_TRUE(picture.exists() && item.image_index < picture.frames()) << item.id;
     }
     press('E');
-    for (frontend.idioma = 0; frontend.idioma < 8; frontend.idioma++)
+    for (frontend.idioma = 0; frontend.idioma < tongue::count; frontend.idioma++)
         for (std::size_t from = 0; from < item_db().size(); from += window::slots) {
             for (std::size_t i = 0; i < window::slots; i++)
                 parts.inventory[i] = {item_db()[(from + i) % item_db().size()].id, 100};

@@ -29,7 +29,7 @@ TEST(garage, can_be_read_in_every_language) {
         {"closed 5", [](home&) { overlays.fechado = gas_station_closed; }},
     };
     for (auto& screen : screens)
-        for (int language = 0; language < 8; language++) {
+        for (int language = 0; language < tongue::count; language++) {
             home game{1, 12, 40};
             frontend.idioma = language;
             overlays.aluguel = 1;

@@ -111,7 +111,7 @@ TEST(spec_card, keeps_every_language_inside) {
     car.velkarotech = car.cambio_mod = car.ferrovelho = 1, car.bicos = 5, car.qtd_bicos = 12;
     for (double* health : {&car.vcambio, &car.vpistao, &car.vbielas, &car.vcabecote, &car.vcomando, &car.vvira})
         *health = -1;
-    for (int language = 0; language < 8; language++) {
+    for (int language = 0; language < tongue::count; language++) {
         frontend.idioma = language;
         open_selector(game);
         driving.quebrado = 1;

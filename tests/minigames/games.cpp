@@ -218,5 +218,6 @@ TEST(pistons, grabbing_the_last_of_eight_buys_no_skip) {
     game.use("pistao_forjado", 8);
     game.click(1165, 120), game.frames(10);
     EXPECT_EQ(world.cash, 1e7);
-    for (frontend.idioma = 0; frontend.idioma < 8; frontend.idioma++) game.frame(), expect_readable(game, "pistons");
+    for (frontend.idioma = 0; frontend.idioma < tongue::count; frontend.idioma++)
+        game.frame(), expect_readable(game, "pistons");
 }

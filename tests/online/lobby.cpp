@@ -126,7 +126,7 @@ TEST_F(lobby, names_a_chat_line_by_its_sender_and_filters_its_own) {
     game.tap(key::escape);
     EXPECT_EQ(first<steam_core>()->chat.chat_log,
               (std::deque<chat_box::logged_line>{{"[Eve]: I give up, and this is to"}, {"[Ana]: ********", true}}));
-    for (frontend.idioma = 0; frontend.idioma < 8; frontend.idioma++) {
+    for (frontend.idioma = 0; frontend.idioma < tongue::count; frontend.idioma++) {
         game.frame();
         expect_readable(game, std::to_string(frontend.idioma));
     }

@@ -261,7 +261,7 @@ TEST_F(hub, pages_through_rankings_and_asks_for_each_once_a_minute) {
 
 TEST_F(hub, can_be_read_in_every_language) {
     log_in_as(game, "Ana");
-    for (frontend.idioma = 0; frontend.idioma < 8; frontend.idioma++) {
+    for (frontend.idioma = 0; frontend.idioma < tongue::count; frontend.idioma++) {
         game.frame();
         expect_readable(game, std::to_string(frontend.idioma));
     }

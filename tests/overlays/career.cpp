@@ -80,7 +80,7 @@ TEST_F(career, a_pad_breaks_nothing_by_mistake_and_goes_back_step_by_step) {
 TEST_F(career, can_be_read_in_every_language) {
     world.patrocinio = 4, world.patro_happy = 500, world.patro_renovar = 1, world.cash = 99999999;
     frontend.user = "WWWWWWWWWWWWWWWW";
-    for (frontend.idioma = 0; frontend.idioma < 8; frontend.idioma++)
+    for (frontend.idioma = 0; frontend.idioma < tongue::count; frontend.idioma++)
         for (button next : {key::up, key::down, key::left, key::enter, key::escape}) {
             keys({next});
             expect_readable(game, "career " + std::to_string(next));

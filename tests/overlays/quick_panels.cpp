@@ -103,7 +103,7 @@ TEST_F(adjusting, can_be_read_in_every_language) {
     car.carburador = 3, car.nitro_capacity = 0;
     for (quick_panel each : {rev_limit_panel, jets_panel, boost_panel, nitrous_panel}) {
         open(each);
-        for (frontend.idioma = 0; frontend.idioma < 8; frontend.idioma++)
+        for (frontend.idioma = 0; frontend.idioma < tongue::count; frontend.idioma++)
             game.frame(), expect_readable(game, "quick panel");
     }
 }

@@ -23,7 +23,7 @@ TEST(store, delivers_all_that_it_offers_and_names_it_in_every_language) {
             const ItemData* item = inventory_get_item_data(DeliveryGetItemId(categoria, nivel));
             ASSERT_TRUE(item) << categoria << " " << nivel;
             EXPECT_EQ(part_categoria(item->campo), categoria);
-            for (frontend.idioma = 0; frontend.idioma < 8; frontend.idioma++)
+            for (frontend.idioma = 0; frontend.idioma < tongue::count; frontend.idioma++)
                 for (auto name : {std::string_view{levels[nivel].name()}, inventory_get_item_name(item->id)})
                     EXPECT_GT(name.size(), 3u) << item->id << frontend.idioma;
         }

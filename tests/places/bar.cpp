@@ -84,7 +84,8 @@ TEST(bar_owner, can_be_read_in_every_language) {
     game.keys({key::right, key::enter});
     auto& owner = *first<vezirori_object>();
     auto look = [&](const char* screen) {
-        for (frontend.idioma = 0; frontend.idioma < 8; frontend.idioma++) game.frame(), expect_readable(game, screen);
+        for (frontend.idioma = 0; frontend.idioma < tongue::count; frontend.idioma++)
+            game.frame(), expect_readable(game, screen);
     };
     world.cash = 0;
     look("menu");

@@ -121,7 +121,7 @@ TEST(fuel_panel, can_be_read_in_the_workshop_in_every_language) {
     places.posto_menu = methanol_pump;
     game.frames(15);
     game.tap(key::right);
-    for (frontend.idioma = 0; frontend.idioma < 8; frontend.idioma++) {
+    for (frontend.idioma = 0; frontend.idioma < tongue::count; frontend.idioma++) {
         game.frame();
         expect_readable(game, "fuel panel");
     }

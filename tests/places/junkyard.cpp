@@ -176,7 +176,8 @@ TEST(junkyard, offers_can_be_read_in_every_language) {
     in_junkyard game;
     auto read = [&](const char* screen) {
         game.frames(90);
-        for (frontend.idioma = 0; frontend.idioma < 8; frontend.idioma++) game.frame(), expect_readable(game, screen);
+        for (frontend.idioma = 0; frontend.idioma < tongue::count; frontend.idioma++)
+            game.frame(), expect_readable(game, screen);
     };
     first<ferrovelho_lixo>()->offer(find_of("vira_baixa_friccao", 95));
     read("find");

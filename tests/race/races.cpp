@@ -330,7 +330,7 @@ TEST(race, the_present_is_there_on_one_day_and_pays_once) {
 }
 
 TEST(race, can_be_read_in_every_language) {
-    for (int language = 0; language < 8; language++) {
+    for (int language = 0; language < tongue::count; language++) {
         street game;
         frontend.idioma = language;
         auto check = [&](const char* what) { expect_readable(game, fmt::format("{} in {}", what, language)); };

@@ -180,7 +180,8 @@ TEST(championship, who_gives_up_on_any_device_may_begin_again) {
 TEST(championship, can_be_read_in_every_language) {
     speedway game;
     auto read = [&](const char* screen) {
-        for (frontend.idioma = 0; frontend.idioma < 8; frontend.idioma++) game.frame(), expect_readable(game, screen);
+        for (frontend.idioma = 0; frontend.idioma < tongue::count; frontend.idioma++)
+            game.frame(), expect_readable(game, screen);
         frontend.idioma = 1;
     };
     game.come(2);

@@ -96,7 +96,7 @@ TEST(trouble, a_folder_or_file_that_must_not_be_written_is_told_in_every_languag
                            "[!] НЕ УДАЛОСЬ СОХРАНИТЬ ПРОГРЕСС",           "[!] 進行状況を保存できませんでした"};
     for (mode_t folder : {0755, 0777}) {  // the second lets others in, but not write the file
         chmod(save_folder().c_str(), folder);
-        for (frontend.idioma = 0; frontend.idioma < 8; frontend.idioma++) {
+        for (frontend.idioma = 0; frontend.idioma < tongue::count; frontend.idioma++) {
             as_nobody other;
             world.cash++;
             EXPECT_EQ(save_and_read(game), words[frontend.idioma]);

@@ -13,7 +13,7 @@ namespace {
 TEST(chapters, each_has_its_own_texts_in_every_language_and_other_numbers_have_none) {
     headless game;
     std::set<std::string> synopses;
-    for (frontend.idioma = 0; frontend.idioma < 8; frontend.idioma++) {
+    for (frontend.idioma = 0; frontend.idioma < tongue::count; frontend.idioma++) {
         std::set<std::string> texts;
         for (int chapter = 0; chapter < 9; chapter++) {
             texts.emplace(get_chapter_title(chapter)), texts.insert(get_chapter_requirements(chapter));

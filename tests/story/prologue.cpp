@@ -96,7 +96,7 @@ TEST(prologue, a_line_is_typed_to_its_end_in_every_language_before_a_press_count
     game.tap('K');
     EXPECT_EQ(story.cutsene, scene::first_line);
     for (int line = scene::first_line; line <= scene::last_line; line++) {
-        for (int language = 0; language < 8; language++) {
+        for (int language = 0; language < tongue::count; language++) {
             frontend.idioma = language;
             game.frame();
             game.wait_for_prompt();

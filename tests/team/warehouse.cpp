@@ -249,7 +249,7 @@ TEST(team, a_new_day_ends_the_question_about_yesterdays_candidate) {
 }
 
 TEST(team, every_page_can_be_read_in_every_language) {
-    for (int language = 0; language < 8; language++) {
+    for (int language = 0; language < tongue::count; language++) {
         hands game{mouse_device};
         frontend.idioma = language;
         auto look_at = [&](point at) {

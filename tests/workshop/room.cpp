@@ -86,7 +86,7 @@ TEST(workshop, can_be_read_in_every_language) {
     CarData& car = game.owned();
     car.intercooler = car.escape = car.plot_index = 1, car.turbo = 7, car.pneu = 3;
     auto read = [&](std::string_view screen) {
-        for (frontend.idioma = 0; frontend.idioma < 8; frontend.idioma++) {
+        for (frontend.idioma = 0; frontend.idioma < tongue::count; frontend.idioma++) {
             game.frame();
             expect_readable(game, fmt::format("{} in {}", screen, frontend.idioma));
         }

@@ -212,7 +212,7 @@ TEST(city, a_championship_is_entered_on_its_day_with_the_right_car_only) {
 
 TEST(city, can_be_read_in_every_language) {
     in_town game;
-    for (frontend.idioma = 0; frontend.idioma < 8; frontend.idioma++)
+    for (frontend.idioma = 0; frontend.idioma < tongue::count; frontend.idioma++)
         for (int place : {city::speedway, city::highway, city::jobs, city::street}) {
             game.come_back(), game.confirm(place), game.frames(20, 3);
             expect_readable(game, "place " + std::to_string(place));

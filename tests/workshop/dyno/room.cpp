@@ -138,7 +138,8 @@ TEST(dyno_room, can_be_read_in_every_language) {
     game.owned().cambio_mod = 1, game.owned().cambio = 3, game.owned().vbloco = 0, game.owned().vbombas = 0;
     game.owned().gears_mod = {9.35, 6.1, 3.6, 2.7, 2.1, 1.7};
     auto read = [&](const char* screen) {
-        for (frontend.idioma = 0; frontend.idioma < 8; frontend.idioma++) game.frame(), expect_readable(game, screen);
+        for (frontend.idioma = 0; frontend.idioma < tongue::count; frontend.idioma++)
+            game.frame(), expect_readable(game, screen);
         frontend.idioma = 1;
         game.enter();
     };
