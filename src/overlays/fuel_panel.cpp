@@ -126,7 +126,7 @@ class fuel_panel : public world_part {
         fill_box(whole_canvas, black, 0.55 * _base_posto.fade);
         if (places._abastecendo) ease(_panel_slide, 700 * fuel().side, 0.06);
         drawn_at on_panel{canvas_width / 2 + 275 * fuel().side + _panel_slide,
-                          canvas_height / 2 + 72};  // the prices stay in sight
+                          canvas_height / 2 + 110};  // the prices stay in sight
         _base_posto.draw(0, 0, 0.76, fuel().accent, 0);
         if (listens()) _offer.open(reply::yes), choose_amount();
         if (_base_posto.ready()) draw_figures(), draw_can();

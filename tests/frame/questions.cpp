@@ -274,7 +274,7 @@ const newcomer newcomers[] = {
      }, "RETRY"},
     {"pay", [](careless& g) { g.enter("LavaRapido"), places.wash_completed = 1, g.frame(); }, "Restart"},
     {"engine_report", [](careless& g) { g.enter("Dinamometro"), g.on({1010, 400}), g.on("ENGINE OVERHAUL"), g.on("YES"), g.until([&] { return g.shows("Revision Report"); }); }, "CANCEL"},
-    {"limits", [](careless& g) { g.enter("Dinamometro"), g.on({1010, 400}), g.on("CHECK LIMITS"), g.on("YES"), g.until([&] { return g.shows("Approximate engine limits"); }); }, "RETURN"},
+    {"limits", [](careless& g) { g.enter("Dinamometro"), g.on({1010, 400}), g.on("CHECK LIMITS"), g.on("YES"), g.until([&] { return g.shows("Approximate engine limits"); }); }, "BACK"},
     {"flags", [](careless& g) { go_to_room("Languages"), g.frames(5); }, "English"},
     {"notice", [](careless& g) { overlays.ntc = 1, g.frame(); }, "BACK", false},
     {"play_menu", [](careless& g) { g.enter("Menu"), g.keys({key::space}), g.rest(), g.keys({key::enter}); }, "SANDBOX MODE", false},

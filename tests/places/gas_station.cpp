@@ -89,7 +89,7 @@ TEST(fuel_panel, what_was_paid_for_is_in_the_tank_when_the_room_ends) {
     at_pump game;
     world.cash = 1000;
     game.open(second_pump);
-    game.tap(1080, 452);  // near the end of the bar
+    game.tap(1080, 490);  // near the end of the bar
     game.tap(key::enter);
     game.enter("Garage");
     EXPECT_EQ(game.car.fuel_capacity, driving.tank);
