@@ -161,13 +161,14 @@ bool touch_pressed(int touch) { return touch_state(touch).pressed; }
 
 // A finger on a control is no pointer any more: the next one that comes down clicks.
 bool take_touch(int touch) {
-    const bool was_pressed = touch_state(touch).take();
-    if (touch != 0 || !input.fingers[0]) return was_pressed;
+    button_state& state = touch_state(touch);
+    const bool was_pressed = state.take();
+    if (touch != 0 || !input.fingers[0] || &state == &no_button) return was_pressed;
     for (int free = 1; free < touch_points; free++) {
         if (input.fingers[free]) continue;
         input.fingers[free] = std::exchange(input.fingers[0], {});
         input.touch_places[free] = input.touch_places[0];
-        input.touches[free] = std::exchange(touch_state(0), {});
+        input.touches[free] = std::exchange(state, {});
         break;
     }
     return was_pressed;

@@ -115,6 +115,16 @@ TEST(touch_buttons, are_round_and_lie_where_the_player_put_them) {
     controls_mobile = standard_layout;
 }
 
+TEST(touch_buttons, give_back_the_finger_that_has_paused) {
+    street game;
+    game.drive_alone();
+    game.tap(controls_mobile[touch_pause].x, controls_mobile[touch_pause].y), game.frames(60);
+    EXPECT_TRUE(frontend.esc);
+    EXPECT_FALSE(held(key::left_click));
+    game.tap(640, 350), game.frames(80);
+    EXPECT_FALSE(frontend.esc);
+}
+
 TEST(touch_buttons, open_the_options_in_the_garage_and_give_way_to_its_screens) {
     street game;
     game.frames(70);
