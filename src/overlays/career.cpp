@@ -205,7 +205,8 @@ struct career_panel : world_part {
         draw_text_in(panel::part(x, y, -35, 10), txt.confirm_multa() + FormatarValor(fine), affordable ? mint : coral,
                      1.3);
         draw_text_in(panel::part(x, y, 20, 60), txt.temp_renov(), cian, 1);
-        reply said = _patro_confirmar_rompimento.ask({x - 110, y + 130}, {x + 110, y + 130});
+        // Below the button that has led here.
+        reply said = _patro_confirmar_rompimento.ask({x - 110, y + 186}, {x + 110, y + 186});
         if (said == reply::none) return;
         if (said == reply::yes && !affordable) return _patro_confirmar_rompimento.open(reply::yes);
         if (said == reply::yes) {

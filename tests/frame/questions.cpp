@@ -224,6 +224,13 @@ TEST_P(asked_twice, starts_on_its_own_answer_and_stays_under_the_echo_of_the_pre
     EXPECT_EQ(has_paid(), it.starts_on == reply::yes);
 }
 
+TEST_P(asked_twice, has_no_yes_where_the_click_fell_that_opened_it) {
+    open();
+    game->rest();
+    game->click(canvas_pointer().x, canvas_pointer().y);
+    EXPECT_FALSE(has_paid());
+}
+
 TEST_P(asked_twice, does_what_is_lit) {
     for (device with : {keyboard, gamepad, mouse}) {
         if (it.sets_amount && with != mouse) continue;
@@ -359,11 +366,11 @@ TEST(question, is_not_answered_by_the_button_that_opened_the_bag) {
 TEST(question, is_not_moved_to_yes_by_what_opened_it_or_by_what_lies_over_it) {
     void (*ways[])(careless&) = {
         [](careless& g) {
-            g.on({440, 440}), g.click(441, 440), g.frames(30), g.move(442, 441);
+            g.move(510, 496), g.keys({key::left, key::enter}), g.frames(30), g.move(512, 497);
         },
         [](careless& g) { g.tilt(pad::left_x, -1), g.keys({pad::a}), g.frames(30), g.tilt(pad::left_x, 0); },
         [](careless& g) {
-            g.keys({key::enter, 'E'}), g.rest(), g.move(510, 440), g.keys({'E'});
+            g.keys({key::enter, 'E'}), g.rest(), g.move(510, 496), g.keys({'E'});
         },
         [](careless& g) {
             g.keys({key::enter, key::left, 'E', key::escape});
