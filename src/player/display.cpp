@@ -74,7 +74,7 @@ struct driving_display : world_part {
     // Their pictures are there before they are first seen, and so are those of the phone that shows the result.
     void step() override {
         const CarData* record = driven_record();
-        if (!record || !(on_strip() || in_any_room({"Avenida", "Dinamometro"}) || driving.key_engine)) return;
+        if (!record || !(on_road() || in_any_room({"History_Rua", "Dinamometro"}) || driving.key_engine)) return;
         fetch_group_of("spr_hud_rpm"), fetch_group_of("spr_phone");
         if (record->velkarotech == 1) fetch_group_of("spr_velkarotech");
     }
