@@ -145,9 +145,8 @@ void stage::run_steps() {
 }
 
 bool stage::actor_is_covered() const {
-    if (!actor_ || !the_game().room_covered || !the_game().room_covered()) return false;
-    const room_layer* layer = find_layer(actor_->layer);
-    return layer && layer->depth >= 0;
+    const room_layer* layer = actor_ ? find_layer(actor_->layer) : nullptr;
+    return layer && layer->depth >= 0 && the_game().room_covered && the_game().room_covered();
 }
 
 void stage::collide() {

@@ -35,8 +35,7 @@ class stage {
     void draw();       // all draw handlers and the backgrounds
     void tidy();       // forgets those that were removed, and brings persistent ones to the front
 
-    // A screen covers the object whose handler runs now. Layers with a depth below 0 lie above the room and all
-    // screens.
+    // A screen covers the object whose handler runs now: never one on a layer with a depth below 0.
     bool actor_is_covered() const;
 
     void start_room();
