@@ -17,9 +17,8 @@ struct text8 {
     std::array<const char*, tongue::count> in;
 
     template <class... Texts>
-    constexpr text8(Texts... texts) : in{texts...} {
-        static_assert(sizeof...(texts) == tongue::count, "one text for each language");
-    }
+    constexpr text8(Texts... texts) requires(sizeof...(texts) == tongue::count)  // one for each language
+        : in{texts...} {}
     const char* operator()() const { return in[language()]; }
 };
 
