@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <set>
+
 #include "../garage/home.h"
 #include "../readable.h"
 #include "engine/system.h"
@@ -130,6 +132,10 @@ TEST(city, keys_and_arrows_go_round_and_a_resting_pointer_lets_them) {
     EXPECT_EQ(world.city_selected, city::street);
     game.click(860, 620);
     EXPECT_EQ(world.city_selected, city::speedway);
+    std::set<int> reached, shown;
+    for (city* each : all<city>()) shown.insert(each->_city);
+    for (int i = 0; i < 20; i++) game.tap('D'), game.frame(), reached.insert(world.city_selected);
+    EXPECT_EQ(reached, shown) << "a place without a hotspot";
     game.click(1020, 620);
     EXPECT_TRUE(frontend.esc);
 }
