@@ -53,7 +53,7 @@ bool dyno_button(sprite icon, int image, double width, point at, char key, butto
 struct corner_buttons : world_part {
     void draw() override {
         bool covered = on_rollers() ? frontend.esc || world.print_mode || held_back(holds::pause_key) : room_covered();
-        if (frontend.sandbox || covered || hub.menu_vehicles || leaving_room()) return;
+        if (frontend.sandbox || covered || hub.menu_vehicles || overlays.ntc || leaving_room()) return;
         if (in_room("Garage")) offer_career();
         if (in_room("Dinamometro")) offer_jets(), offer_almanac();
     }

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "frame/screens.h"
 #include "garage/encomenda.h"
 #include "garage/garagem.h"
 #include "garage/state.h"
@@ -38,6 +39,17 @@ TEST(garage, escape_brings_back_what_caps_lock_has_hidden) {
     EXPECT_FALSE(game.shows("Change Car"));
     game.tap(key::escape), game.frames(20);
     EXPECT_TRUE(game.shows("Change Car") && !frontend.options);
+}
+
+TEST(garage, opens_nothing_over_a_notice) {
+    for (button each : std::initializer_list<button>{'1', 'E', 'T', pad::x, pad::y, pad::left_shoulder}) {
+        home game{1};
+        game.connect_pad(0);
+        save.car_data[0].patio = 1, overlays.ntc = 1;
+        game.frames(until_read);
+        game.tap(each), game.frames(2);
+        EXPECT_FALSE(room_covered()) << each;
+    }
 }
 
 TEST(garage, every_device_opens_and_closes_the_calendar) {
