@@ -35,9 +35,10 @@ void put_engine_in(CarData& car, const ItemData& engine, const engine_inside& in
         level_of(car, i) = inside[i].level, health_of(car, i) = inside[i].health;
 }
 
+constexpr int first_automatic = 4;
+
 // A whole gearbox, or a kit that converts the one that the car has.
 void put_gearbox_in(CarData& car, const ItemData& item, double health) {
-    constexpr int first_automatic = 4;
     car.cambio_mod = item.id == "transmissao_desempenho";
     car.gears_mod.clear();
     car.vcambio = health;
@@ -54,7 +55,7 @@ InventorySlot old_gearbox_or_drive(const CarData& car, std::string_view field) {
 }
 
 bool is_gearbox_of(const CarData& car, const ItemData& item) {
-    if (item.campo == "cambio") return car.cambio == item.campo_val;
+    if (item.campo == "cambio") return car.cambio == item.campo_val && car.at == (item.campo_val >= first_automatic);
     return item.id == "transmissao_desempenho" ? car.cambio_mod == 1 : car.at == (item.id == "transmissao_forjada");
 }
 

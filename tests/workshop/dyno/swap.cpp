@@ -59,6 +59,8 @@ TEST(swap_request, is_refused_for_what_the_car_has_or_lacks_already) {
     EXPECT_FALSE(refusal_of("transmissao_desempenho")) << "a broken one is forged anew";
     car.cambio = 3, car.vcambio = 60;
     EXPECT_FALSE(refusal_of("manual_6m")) << "a worn one is renewed";
+    car.cambio = 5, car.vcambio = 100;
+    EXPECT_FALSE(refusal_of("auto_5m")) << "one that was made manual is automatic again";
 
     car.motor = 0;
     game.use(inventory_add_item("motor_0"));
