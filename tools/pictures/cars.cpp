@@ -98,7 +98,8 @@ struct car_sheet : object {
     const char* show(int column, double x, double road) const {
         bool own = shown == sheet_of::own;
         CarData build = !own ? of_somebody(model) : column ? fully_fitted(model) : as_bought(model);
-        car_state car{.autorized_blower = find_car_model(model).blower, .farol = world.night != 0};
+        car_state car;
+        car.autorized_blower = find_car_model(model).blower, car.farol = world.night != 0;
         occupant driver{own ? sprite{"spr_homem_cap"} : sprite{"spr_homem_cap2"}, 1};
         if (own) {
             car.kmh = 160 * column;
