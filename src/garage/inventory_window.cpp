@@ -99,12 +99,13 @@ box inventory_ui_object::tooltip_area() const {
     bool engine = inventory_get_item_data(parts.inventory[selected_slot].item_id)->category == item_category::motor;
     double height = (engine ? 262 : 136) + (sells() ? 26 : 0);
     box slot = slot_area(selected_slot);
-    double left = std::clamp(slot.middle().x - width / 2, margin, canvas_width - margin - width);
+    const double right = sells() ? panel_area().right : canvas_width;  // the junkyard's owner would cover it
+    double left = std::clamp(slot.middle().x - width / 2, margin, right - margin - width);
     double top = slot.bottom + margin;
     if (top + height > canvas_height - margin) top = slot.top - margin - height;
     if (const double header = slot_area(0).top; top < header) {  // a tall one finds room beside it
         top = header;
-        left = slot.right + margin + width < canvas_width ? slot.right + margin : slot.left - margin - width;
+        left = slot.right + margin + width < right ? slot.right + margin : slot.left - margin - width;
     }
     return {left, top, left + width, top + height};
 }
