@@ -6,7 +6,7 @@ namespace tavrelo {
 
 enum class outcome { defeat, win, draw };  // as the game server numbers them
 
-point place_of_outcome();  // on the canvas; it makes room for the result screen's times
+point place_of_outcome();  // on the canvas; above the result screen's times
 void draw_outcome(outcome which);
 
 }  // namespace tavrelo

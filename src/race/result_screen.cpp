@@ -14,8 +14,8 @@
 #include "frame/text.h"
 #include "frame/transition.h"
 #include "frame/words.h"
-#include "overlays/state.h"
 #include "online/outcome.h"
+#include "overlays/state.h"
 #include "parts/part_levels.h"
 #include "player/state.h"
 #include "race/distances.h"
@@ -146,7 +146,8 @@ void result_screen::draw_times(const judge& director) const {
     };
     constexpr double row = 30, width = 260;
     double height = 104 + row * double(std::max(columns[0].lines.size(), columns[1].lines.size()));
-    const box area = box::around(times_x, 220 - _phone_y, 2 * width + 30, height);
+    const double below_outcome = 82 + height / 2;
+    const box area = box::around(times_x, std::max(220., below_outcome) - _phone_y, 2 * width + 30, height);
     draw_plate(area);
     draw_text_outline_transformed(times_x, area.top + 32, look_->heading, black, amber, 1, 0.7, 0.7,
                                   {.face = &by_language(Montserrat_Italic2), .width = 2 * width});

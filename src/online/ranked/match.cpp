@@ -280,7 +280,8 @@ void online_net::corrida_gui() const {
     if (!res) return;
     draw_outcome(res->r);
     if (res->ranked && res->r != outcome::draw)
-        draw_heading(x, y + 60, fmt::format("{:+} pts", res->delta), 0.8, 300, white);
+        draw_heading(driving.phone ? x + 380 : x, driving.phone ? y : y + 60, fmt::format("{:+} pts", res->delta), 0.8,
+                     300, white);
 }
 
 }  // namespace tavrelo
