@@ -5,6 +5,7 @@
 
 #include "ai/state.h"
 #include "car/road.h"
+#include "ecu/state.h"
 #include "engine/numbers.h"
 #include "engine/room.h"
 #include "frame/colours.h"
@@ -130,10 +131,13 @@ void esc_object::act() {
 
 void esc_object::step() {
     if (is_pushed_aside()) frontend.esc = 0, _close = still, _scaleui_pause = 0, row.selected_option = go_on;
+    // Whoever has turned to another window is not at the wheel. Online nobody waits for him.
+    if (in_another_window() && !in_room("Garage") && !in_online_room() && !plays_online()) {
+        if (on_road() && ecu.menuvk == unit_page::dash) ecu.menuvk = unit_page::closed;  // with it he drives
+        open_pause_menu();
+    }
     if (held_back(holds::pause_key)) return;
     row.count_down();
-    // Whoever has turned to another window is not at the wheel. Online nobody waits for him.
-    if (in_another_window() && !in_room("Garage") && !in_online_room() && !plays_online()) open_pause_menu();
     // The options go back by themselves; the pad's start button closes everything.
     // At the wheel B belongs to the car. After a run on the highway it must not start the next one.
     bool at_wheel = !frontend.esc && !ai.radar_multa && (on_road() || in_story() || driving.engine);

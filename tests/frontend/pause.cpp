@@ -2,7 +2,9 @@
 
 #include "../errors.h"
 #include "../patience.h"
+#include "../race/street.h"
 #include "ai/state.h"
+#include "ecu/state.h"
 #include "engine/devices.h"
 #include "engine/files.h"
 #include "engine/testing.h"
@@ -122,6 +124,20 @@ TEST(pause, comes_by_itself_when_the_player_turns_to_another_window) {
         EXPECT_FALSE(frontend.options);
         online = {};
     }
+}
+
+TEST(pause, comes_so_to_a_driver_who_has_his_instruments_on_the_screen) {
+    street game;
+    street::car().velkarotech = 1;
+    game.line_up();
+    game.wait_for_green();
+    ecu.menuvk = unit_page::dash;
+    game.frames(30);
+    ASSERT_EQ(ecu.menuvk, unit_page::dash);
+    move_focus(false);
+    game.frames(60);
+    EXPECT_TRUE(frontend.esc && game.shows("GAME PAUSED"));
+    move_focus(true);
 }
 
 TEST(pause, does_not_open_over_what_needs_the_player) {
