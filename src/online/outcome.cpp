@@ -19,7 +19,7 @@ constexpr struct {
 
 }  // namespace
 
-point place_of_outcome() { return driving.phone ? point{680, 44} : point{640, 220}; }
+point place_of_outcome() { return driving.phone ? point{680, 50} : point{640, 220}; }
 
 void draw_outcome(outcome which) {
     const auto [x, y] = place_of_outcome();

@@ -146,7 +146,7 @@ void result_screen::draw_times(const judge& director) const {
     };
     constexpr double row = 30, width = 260;
     double height = 104 + row * double(std::max(columns[0].lines.size(), columns[1].lines.size()));
-    const double below_outcome = 82 + height / 2;
+    const double below_outcome = 88 + height / 2;
     const box area = box::around(times_x, std::max(220., below_outcome) - _phone_y, 2 * width + 30, height);
     draw_plate(area);
     draw_text_outline_transformed(times_x, area.top + 32, look_->heading, black, amber, 1, 0.7, 0.7,
