@@ -148,6 +148,16 @@ TEST_F(shops, a_double_click_goes_one_page_deep_and_a_finger_scrolls_from_beside
     EXPECT_EQ(desktop.venture_pecas, 3);
 }
 
+TEST_F(shops, the_upper_levels_of_a_part_are_reached_by_keys) {
+    open(app::parts_store);
+    press("EXTERNAL PARTS");
+    desktop.venture_pecas = 10;  // turbos
+    game.frames(60);
+    const double before = game.find("section: Turbo")->y;
+    for (int i = 0; i < 4; i++) game.tap(key::down), game.frames(20);
+    EXPECT_LT(game.find("section: Turbo")->y, before - 150);
+}
+
 TEST_F(shops, an_engine_is_sold_once_and_only_to_who_can_pay) {
     open(app::engine_shop);
     press("V / BOXER ENGINES");

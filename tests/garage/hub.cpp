@@ -95,6 +95,17 @@ TEST(garage, changes_cars_only_when_there_are_some) {
     EXPECT_TRUE(hub.menu_vehicles);
 }
 
+TEST(garage, opens_nothing_over_its_notice) {
+    for (button each : {pad::x, pad::y}) {
+        home game;
+        game.connect_pad(0);
+        game.tap(key::enter), game.frames(20);
+        ASSERT_TRUE(overlays.ntc);
+        game.tap(each), game.frames(20);
+        EXPECT_FALSE(hub.inventory_ui || overlays.savemenu) << each;
+    }
+}
+
 TEST(garage, does_nothing_under_another_screen) {
     home game{1};
     for (int* flag : {&hub.inventory_ui, &hub.anim_box, &overlays.temcerteza, &overlays.ajust, &frontend.esc}) {

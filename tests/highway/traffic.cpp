@@ -6,6 +6,7 @@
 #include "engine/sprite_fetch.h"
 #include "frame/sounds.h"
 #include "on_highway.h"
+#include "save/touch_layout.h"
 
 namespace tavrelo {
 namespace {
@@ -135,6 +136,17 @@ TEST(highway, stands_still_in_the_pause) {
     game.frames(200);
     EXPECT_EQ(find_layer("Rua")->x, road);
     EXPECT_EQ(ai.touge_countage, count);
+}
+
+TEST(highway, nobody_changes_lanes_before_a_duel) {
+    on_highway game{duel};
+    ASSERT_GT(ai.touge_countage, 0);
+    const int lane = driving.rodovia_pos;
+    const TouchButton& down = controls_mobile[touch_lane_down];
+    driving.kmh = 130, game.tap('D'), game.frame();
+    driving.kmh = 130, game.tap('A'), game.frame();
+    driving.kmh = 130, game.tap(down.x, down.y), game.frame();
+    EXPECT_EQ(driving.rodovia_pos, lane);
 }
 
 TEST(highway, a_watched_employee_pulls_out) {

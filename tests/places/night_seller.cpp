@@ -44,6 +44,16 @@ TEST(night_seller, fills_the_tank_for_the_race_to_come) {
     EXPECT_EQ(first<player>()->x, 200);
 }
 
+TEST(night_seller, hears_the_pads_start_button_too) {
+    street game;
+    world.hour = 2 * 3600;
+    game.connect_pad(0);
+    game.line_up();
+    first<player>()->x = 200;
+    game.frame(), game.tap(pad::select), game.frames(3);
+    EXPECT_EQ(places.posto_menu, nitromethane_pump);
+}
+
 // A long car beside a short one stands within his reach.
 TEST(night_seller, leaves_enter_to_the_countdown_at_the_line) {
     street game;

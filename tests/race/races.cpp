@@ -6,6 +6,8 @@
 #include "ai/state.h"
 #include "engine/numbers.h"
 #include "engine/system.h"
+#include "garage/garagem.h"
+#include "garage/state.h"
 #include "places/state.h"
 #include "race/prizes.h"
 #include "race/set_up.h"
@@ -326,6 +328,19 @@ TEST(race, the_present_is_there_on_one_day_and_pays_once) {
             game.frames(20);
         }
         EXPECT_EQ(world.cash >= 45500 && world.cash <= 135500, day == 25);
+    }
+}
+
+TEST(race, the_present_opens_by_keys_and_pad) {
+    for (auto [left, confirm] : {std::pair{key::left, key::enter}, {pad::left, pad::a}}) {
+        street game;
+        set_today({2025, 12, 25});
+        game.connect_pad(0);
+        go_to_room("Garage"), game.frames(60);
+        for (int steps = 0; steps < 6 && hub.garage_selected != garagem::present; steps++)
+            game.tap(left), game.frames(3);
+        game.tap(confirm), game.frames(20);
+        EXPECT_TRUE(game.shows("MERRY CHRISTMAS!"));
     }
 }
 
