@@ -17,7 +17,7 @@ constexpr text8 zev = everywhere("ZEV"), rezovev = everywhere("REZOVEV"), cmd = 
                 ramtorq = everywhere("Ramtorq"), di_dozi = everywhere("Di Dozi");
 constexpr text8 library{"Biblioteca",   "Library", "Biblioteca", "Raccolta",
                         "Bibliothèque", "图库",    "Библиотека", "ライブラリ"};
-constexpr text8 dashboard{"Painel",          "Dashboard", "Panel",  "Cruscotto",
+constexpr text8 dashboard{"Painel",          "Dashboard", "Panel",  "Pannello",
                           "Tableau de bord", "仪表盘",    "Панель", "ダッシュボード"};
 constexpr text8 trash{"Lixeira", "Trash", "Papelera", "Cestino", "Corbeille", "回收站", "Корзина", "ゴミ箱"};
 

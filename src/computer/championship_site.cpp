@@ -15,12 +15,11 @@ constexpr text8 welcome{"Bem-vindo", "Welcome", "Bienvenido",       "Benvenuto",
                         "Bienvenue", "欢迎",    "Добро пожаловать", "ようこそ"};
 constexpr text8 your_morale{"Sua moral é",      "Your morale is", "Tu reputación es", "La tua reputazione è",
                             "Votre réputation", "你的声望",       "Ваша репутация",   "現在の評判"};
-constexpr text8 career_label{"CARREIRA", "CAREER", "TRAYECTORIA", "CARRIERA",
-                             "CARRIÈRE", "生涯",   "КАРЬЕРА",     "キャリア"};
+constexpr text8 career_label{"CARREIRA", "CAREER", "CARRERA", "CARRIERA", "CARRIÈRE", "生涯", "КАРЬЕРА", "キャリア"};
 constexpr text8 championship_label{"CAMPEONATO",  "CHAMPIONSHIP", "CAMPEONATO", "CAMPIONATO",
                                    "CHAMPIONNAT", "锦标赛",       "ЧЕМПИОНАТ",  "選手権"};
-constexpr text8 career_title{"Modo Carreira", "Career Mode", "Modo Trayectoria", "Modalità Carriera",
-                             "Mode Carrière", "生涯模式",    "Режим карьеры",    "キャリアモード"};
+constexpr text8 career_title{"Modo Carreira", "Career Mode", "Modo Carrera",  "Modalità Carriera",
+                             "Mode Carrière", "生涯模式",    "Режим карьеры", "キャリアモード"};
 
 constexpr text8 semanal{"Semanal", "Weekly", "Semanal", "Settimanali", "Hebdomadaires", "每周", "Еженедельные", "毎週"};
 constexpr text8 mensal{"Mensal", "Monthly", "Mensual", "Mensili", "Mensuels", "每月", "Ежемесячные", "毎月"};

@@ -237,7 +237,7 @@ struct classifieds : site {
         write_title(selling_title());
         draw_photo(save.carro, *car);
         write_fact(110, your_car() + std::string{Names()});
-        write_fact(130, fmt::format("ODD: {:.0f}", car->odd));
+        write_fact(130, "ODD: " + FormatarValor(car->odd));
         draw_upgrades(*car);
 
         car_value value = ValorFinalCarro();

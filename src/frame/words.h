@@ -36,6 +36,8 @@ inline constexpr text8 insufficient_funds_label{
     "FONDS INSUFFISANTS",    "资金不足",           "НЕДОСТАТОЧНО СРЕДСТВ", "資金不足"};
 inline constexpr text8 distance_heading{"DISTÂNCIA", "DISTANCE", "DISTANCIA", "DISTANZA",
                                         "DISTANCE",  "距离",     "ДИСТАНЦИЯ", "距離"};
+inline constexpr text8 win_rate_label{"% de vitória",   "Win %", "% de victorias", "% vittorie",
+                                      "% de victoires", "胜率",  "% побед",        "勝率"};
 inline constexpr text8 condition_label{"Condição",  "Condition", "Condición", "Condizione",
                                        "Condition", "状态",      "Состояние", "状態"};
 inline constexpr text8 championships_label{"Campeonatos",  "Championships", "Campeonatos", "Campionati",

@@ -21,8 +21,8 @@ namespace {
 
 constexpr text8 continue_saved{"CONTINUAR JOGO", "CONTINUE", "CONTINUAR JUEGO", "CONTINUA GIOCO",
                                "CONTINUER",      "继续游戏", "ПРОДОЛЖИТЬ ИГРУ", "ゲームを続ける"};
-constexpr text8 new_game{"NOVO JOGO",   "NEW GAME", "NUEVO JUEGO", "NUOVO GIOCO",
-                         "NOUVEAU JEU", "新游戏",   "НОВАЯ ИГРА",  "新しいゲーム"};
+constexpr text8 new_game{"NOVO JOGO",       "NEW GAME", "NUEVO JUEGO", "NUOVO GIOCO",
+                         "NOUVELLE PARTIE", "新游戏",   "НОВАЯ ИГРА",  "新しいゲーム"};
 
 constexpr const text8* with_saved_game[] = {&free_mode_label, &continue_saved, &new_game};
 constexpr const text8* without[] = {&free_mode_label, &new_game};

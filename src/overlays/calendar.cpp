@@ -26,7 +26,7 @@ namespace tavrelo {
 
 namespace {
 
-constexpr text8 year_label{"Ano: ", "Year: ", "Año: ", "Anno: ", "Année : ", "年份：", "Год: ", "年："};
+constexpr text8 year_label{"Ano: ", "Year: ", "Año: ", "Anno: ", "Année : ", "年份：", "Год: ", "年数："};
 constexpr text8 prize{"Prêmio", "Prize", "Premio", "Premio", "Récompense", "奖金", "Приз", "賞金"};
 constexpr text8 registered{"Inscrito", "Registered", "Inscrito",    "Iscritto",
                            "Inscrit",  "已报名",     "Вы записаны", "エントリー済み"};

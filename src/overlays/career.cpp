@@ -11,6 +11,7 @@
 #include "frame/screens.h"
 #include "frame/sounds.h"
 #include "frame/text.h"
+#include "frame/words.h"
 #include "overlays/state.h"
 #include "race/state.h"
 #include "save/bindings.h"
@@ -70,7 +71,7 @@ void draw_profile() {
     facts.add(txt.dias(), number_text((world.year - 1) * 112 + (world.state - 1) * 28 + world.day));
     facts.add(txt.vitorias(), number_text(race.vitorias), amber);
     facts.add(txt.derrotas(), number_text(race.derrotas), coral);
-    facts.add(std::string{"% "} + txt.vitorias(), number_text(round_half_up(rate)) + "%",
+    facts.add(labelled(win_rate_label(), ""), number_text(round_half_up(rate)) + "%",
               rate < 35   ? coral
               : rate < 70 ? cream
                           : mint);

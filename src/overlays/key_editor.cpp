@@ -45,7 +45,7 @@ constexpr struct {
     .waiting = {"Pressione uma tecla...", "Press a key...", "Presiona una tecla...", "Premi un tasto...",
                 "Appuyez sur une touche...", "按任意键...", "Нажмите клавишу...", "キーを押してください..."},
     .navigate = {"SETAS / D-PAD - Navegar", "ARROWS / D-PAD - Navigate", "FLECHAS / D-PAD - Navegar",
-                 "FRECCE / D-PAD - Navigare", "FLÈCHES / D-PAD - Naviguer", "箭头 / D-PAD - 导航",
+                 "FRECCE / D-PAD - Naviga", "FLÈCHES / D-PAD - Naviguer", "箭头 / D-PAD - 导航",
                  "СТРЕЛКИ / D-PAD - Навигация", "矢印 / D-PAD - 移動"},
     .edit = {"ENTER / A - Editar", "ENTER / A - Edit", "ENTER / A - Editar", "ENTER / A - Modifica",
              "ENTRÉE / A - Modifier", "回车 / A - 编辑", "ENTER / A - Изменить", "ENTER / A - 編集"},

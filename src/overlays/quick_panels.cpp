@@ -170,8 +170,9 @@ struct quick_panels : world_part {
 
     void show_boost(CarData& car, point left, point right) {
         edit(0, boost, car, {left.x, left.y - 15});
-        draw_text_outline_transformed(left.x, left.y + 55, labelled(turbo_bears(), number_text(driving.turbo_max_perm)),
-                                      ink, gold, 2, 1.1, 1.1, {.width = 480});
+        draw_text_outline_transformed(left.x, left.y + 55,
+                                      labelled(turbo_bears(), number_text(driving.turbo_max_perm) + " kg"), ink, gold,
+                                      2, 1.1, 1.1, {.width = 480});
         constexpr double lead = 21;  // px that the screw goes in for each kg
         draw_sprite("spr_ajust_screw", round_half_up(10 * car.turbo_max), right.x,
                     right.y - 150 + lead * car.turbo_max);

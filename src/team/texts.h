@@ -60,7 +60,7 @@ inline constexpr text8 irreversible{"Essa ação é irreversível",      "This a
                                     "Esta acción es irreversible",   "Questa azione è irreversibile",
                                     "Cette action est irréversible", "此操作无法撤销",
                                     "Это действие необратимо",       "この操作は取り消せません"};
-inline constexpr text8 accept{"ACEITAR", "ACCEPT", "ACEPTAR", "ACCETTA", "ACCEPTER", "接受", "ПРИНЯТЬ", "決定"};
+inline constexpr text8 accept{"ACEITAR", "ACCEPT", "ACEPTAR", "ACCETTA", "ACCEPTER", "确定", "ПОДТВЕРДИТЬ", "決定"};
 
 // --- The dashboard.
 
@@ -74,8 +74,7 @@ inline constexpr text8 hr_room{"SALA DO RH", "HR ROOM", "SALA DE RR. HH.", "UFFI
 inline constexpr text8 manage{"GERENCIAR", "MANAGE", "GESTIONAR", "GESTISCI", "GÉRER", "管理", "УПРАВЛЯТЬ", "管理"};
 inline constexpr text8 wins{"Vitórias", "Wins", "Victorias", "Vittorie", "Victoires", "胜场", "Победы", "勝利"};
 inline constexpr text8 losses{"Derrotas", "Losses", "Derrotas", "Sconfitte", "Défaites", "负场", "Поражения", "敗北"};
-inline constexpr text8 win_rate{"% de vitória",   "Win %", "% de victorias", "% vittorie",
-                                "% de victoires", "胜率",  "% побед",        "勝率"};
+inline constexpr text8 win_rate = win_rate_label;
 inline constexpr text8 no_employees{"Nenhum funcionário", "No employees", "Sin empleados",   "Nessun dipendente",
                                     "Aucun employé",      "暂无员工",     "Нет сотрудников", "スタッフなし"};
 inline constexpr text8 no_cars{"Nenhum carro",   "No cars",  "Sin coches", "Nessuna auto",

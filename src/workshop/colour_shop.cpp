@@ -39,8 +39,8 @@ constexpr colour_page pages[] = {
 const colour_page& page() { return pages[workshop.vude_peca - vude_page::paint]; }
 bool on(vude_page::which which) { return workshop.vude_peca == which; }
 
-constexpr text8 standards_label{"PADRÕES", "STANDARDS", "ESTÁNDARES", "STANDARD",
-                                "NORMES",  "标准",      "СТАНДАРТЫ",  "標準"};
+constexpr text8 standards_label{"PADRÕES",  "STANDARDS", "ESTÁNDARES",  "STANDARD",
+                                "STANDARD", "标准",      "СТАНДАРТНЫЕ", "標準"};
 constexpr text8 palette_price_label{"$575 por alteração", "$575 per change",       "$575 por cambio",
                                     "$575 per modifica",  "$575 par modification", "每次修改$575",
                                     "$575 за изменение",  "変更1回 $575"};

@@ -33,13 +33,13 @@ struct career : testing::Test {
 }  // namespace
 
 TEST_F(career, counts_days_races_and_cups) {
-    EXPECT_EQ(value_of("% Wins: "), "0%");
+    EXPECT_EQ(value_of("Win %: "), "0%");
     world.year = 2, world.state = 3, world.day = 5;
     race.vitorias = 2, race.derrotas = 1;
     world.win_camp_todas_aspirado = 3, world.win_camp_mensal_CAB = 4;
     game.frame();
     EXPECT_EQ(value_of("Days in game: "), "173");
-    EXPECT_EQ(value_of("% Wins: "), "67%");
+    EXPECT_EQ(value_of("Win %: "), "67%");
     EXPECT_EQ(value_of("No-Turbo Drag Race"), "3");
     EXPECT_EQ(value_of("BR Drag Racing Champ."), "4");
 }

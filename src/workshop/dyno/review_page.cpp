@@ -57,7 +57,7 @@ class review_page : public service_page {
   private:
     static constexpr wording words{
         .title{"Relatório de revisão", "Overhaul Report", "Informe de revisión", "Rapporto di revisione",
-               "Rapport de révision", "检修报告", "Отчёт о техосмотре", "点検レポート"},
+               "Rapport de révision", "检修报告", "Отчёт о ТО", "点検レポート"},
         .will_cost{"ESTE CONSERTO CUSTARÁ $", "THIS REPAIR WILL COST $", "ESTA REPARACIÓN COSTARÁ $",
                    "QUESTA RIPARAZIONE COSTERÀ $", "CETTE RÉPARATION COÛTERA $", "本次维修将花费 $",
                    "РЕМОНТ БУДЕТ СТОИТЬ $", "修理費は $"},

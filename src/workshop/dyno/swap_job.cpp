@@ -23,8 +23,8 @@ namespace tavrelo {
 namespace {
 
 constexpr text8 labour{"Mão de obra do Vadi: ", "Vude's labor cost: ",     "Mano de obra de Vude: ",
-                       "Manodopera di Vude: ",  "Main-d'œuvre de Vude : ", "乌德的人工费： ",
-                       "Работа Вуде: ",         "ヴーデの工賃： "};
+                       "Manodopera di Vude: ",  "Main-d'œuvre de Vude : ", "乌德的人工费：",
+                       "Работа Вуде: ",         "ヴーデの工賃："};
 constexpr text8 working{"VADI ESTÁ TRABALHANDO, AGUARDE...", "VUDE IS WORKING, PLEASE WAIT...",
                         "VUDE ESTÁ TRABAJANDO, ESPERA...",   "VUDE STA LAVORANDO, ATTENDI...",
                         "VUDE TRAVAILLE, PATIENTEZ...",      "乌德正在施工，请稍候...",
