@@ -157,10 +157,10 @@ TEST(championship, who_gives_up_on_any_device_may_begin_again) {
     };
     const std::function<void()> ways[] = {
         [&] {
-            by_buttons({key::right, key::enter, key::escape, key::enter, key::enter});
+            by_buttons({key::right, key::enter, key::escape, key::enter, key::left, key::enter});
         },
         [&] {
-            by_buttons({pad::right, pad::a, pad::right, pad::a, pad::a, pad::a});
+            by_buttons({pad::right, pad::a, pad::right, pad::a, pad::a, pad::left, pad::a});
         },
         [&] { game.press_on("QUIT"), game.press_on("NO"), game.press_on("QUIT"), game.press_on("YES"); },
     };
