@@ -6,7 +6,7 @@ namespace tavrelo {
 
 constexpr int until_curtain_is_open = 42;  // in a new room
 constexpr int until_heard = int(press_guard::moment) + 1;
-constexpr int until_read = until_heard + 10;           // on a plate, which has to grow first
-constexpr int until_result_is_read = until_read + 40;  // of a race; the phone has to slide in first
+constexpr int until_read = until_heard + 10;  // on a plate, which has to grow first
+constexpr int until_result_is_read = 125;     // of a race: what drives the car is heard after two seconds
 
 }  // namespace tavrelo

@@ -67,7 +67,7 @@ bool site::button(const box& area, std::string_view label, color face) const {
 }
 
 bool site::paying_button(press_guard& guard, const box& area, std::string_view label, color face) const {
-    draw_button(area, label, face, hovers(area));
+    draw_button(area, label, face, hovers(area), guard.clarity());
     return pays(guard, area);
 }
 

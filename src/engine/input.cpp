@@ -52,9 +52,9 @@ struct gamepad {
 struct input_state {
     std::array<button_state, 256> keys;  // and mouse buttons
     std::array<gamepad, pad_slots> pads;
-    std::array<button_state, touch_points> touches;  // the first is the left mouse button
+    std::array<button_state, touch_points> touches;         // the first is the left mouse button
     std::array<std::optional<long>, touch_points> fingers;  // that hold them, as the device numbers them
-    std::array<point, touch_points> touch_places{};  // the first is the pointer
+    std::array<point, touch_points> touch_places{};         // the first is the pointer
     played_with device = played_with::keys;
     button last = 0;
     int wheel = 0;
@@ -127,6 +127,11 @@ void take_all() {
     for (auto& each : input.touches) each.take();
     for (auto& pad : input.pads)
         for (auto& each : pad.buttons) each.take();
+}
+
+void press_again(button which) {
+    button_state& state = state_of(which);
+    state.pressed = state.held;
 }
 
 button pressed_key() { return first_pressed(key::backspace, button(input.keys.size()) - 1); }

@@ -72,7 +72,8 @@ bool carousel::follow_pointer(double x, double y, double half_width, std::span<c
     return false;
 }
 
-bool carousel::draw(double x, double y, double half_width, std::span<const carousel_item> items, bool listens) {
+bool carousel::draw(double x, double y, double half_width, std::span<const carousel_item> items, bool listens,
+                    double clarity) {
     _items = int(items.size());
     ease(_turned, _turned + steps_to(selected_option), 0.1);
     ease(_spread, 1, 0.15);
@@ -86,7 +87,7 @@ bool carousel::draw(double x, double y, double half_width, std::span<const carou
         double nearness = std::clamp(1 - std::abs(steps_to(i)), 0.0, 1.0);
         double size = item.scale * lerp(0.9, 1.1, nearness);
         double alpha = std::min(room / 40, 1.0);
-        if (i != selected_option) alpha *= std::pow(_spread, 3);  // while they lie on each other
+        alpha *= i == selected_option ? clarity : std::pow(_spread, 3);  // while they lie on each other
         double middle = x + from_middle;
         bool lit = i == selected_option || area_of(item, middle, y).contains(at);
         draw_sprite(item.icon, item.frame < 0 ? lit : item.frame, middle, y - item.icon.height() * item.scale / 2,

@@ -33,8 +33,10 @@ class carousel {
     void turn(int steps, int items);
 
     // Draws what lies within half_width px of (x, y), where the icons stand with their labels below, and follows the
-    // pointer: a tap on another icon or a drag turns the row, with a sound. True for a tap on the selected one.
-    bool draw(double x, double y, double half_width, std::span<const carousel_item> items, bool listens = true);
+    // pointer: a tap on another icon or a drag turns the row, with a sound. True for a tap on the selected one, which
+    // is paler while it does not listen yet.
+    bool draw(double x, double y, double half_width, std::span<const carousel_item> items, bool listens = true,
+              double clarity = 1);
     double place(int item) const;  // px right of the middle
 
   private:

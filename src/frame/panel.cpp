@@ -69,8 +69,8 @@ void draw_button(point middle, std::string_view label, button_look how, double a
     draw_button(box::around(middle.x, middle.y, width, button_height), label, how, alpha);
 }
 
-bool panel_button(double x, double y, std::string_view label, button_look how, double width) {
-    draw_button(point{x, y}, label, how, 1, width);
+bool panel_button(double x, double y, std::string_view label, button_look how, double width, double alpha) {
+    draw_button(point{x, y}, label, how, alpha, width);
     return how != button_look::disabled && take_click(button_area(x, y, width));
 }
 
@@ -101,9 +101,10 @@ void draw_pad_hint(sprite button, point place, double alpha) {
 
 bool notice_button(double x, double y, std::string_view label) {
     static press_guard reading;  // there is one notice at a time
-    const bool listens = !reading.waits();
+    const bool closed = take_click(button_area(x, y)) | take_confirm() | take_back();
+    const bool listens = !reading.holds_back(closed);
     draw_button(point{x, y}, label, button_look::selected, reading.clarity());
-    return (take_click(button_area(x, y)) | take_confirm() | take_back()) && listens;
+    return closed && listens;
 }
 
 }  // namespace tavrelo

@@ -41,7 +41,7 @@ void draw_heading(double x, double y, std::string_view text, double scale, doubl
 // A button with its middle at (x, y), as wide as wanted; its label shrinks to fit. True when it was clicked.
 enum class button_look { idle, selected, disabled };
 constexpr button_look lit_if(bool selected) { return selected ? button_look::selected : button_look::idle; }
-bool panel_button(double x, double y, std::string_view label, button_look how, double width = 200);
+bool panel_button(double x, double y, std::string_view label, button_look how, double width = 200, double alpha = 1);
 void draw_button(const box& area, std::string_view label, button_look how,
                  double alpha = 1);  // for who listens by himself
 void draw_button(point middle, std::string_view label, button_look how, double alpha = 1, double width = 200);

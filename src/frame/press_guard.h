@@ -6,35 +6,37 @@
 //     if (_buying.accepts(panel_button(x, y, buy_label(), button_look::idle))) buy();
 //
 // It wants to be called in every frame in which its button can be read. That is how it knows when the screen has come,
-// has gone or was covered: nobody has to tell it.
+// has gone or was covered: nobody has to tell it. Only presses wait: time runs, and arrows choose.
 #pragma once
 
 namespace tavrelo {
 
 class press_guard {
   public:
-    // Frames for which nothing is heard after the button has come. Half a second may lie between the two of a double
-    // click.
-    static constexpr double moment = 36;
+    // Frames for which no press is heard after the button has come. The first that comes too early puts the others off
+    // for as long as may lie between the two of a double click. It is the only one: who goes on pressing is heard.
+    static constexpr double moment = 36, double_click = 34;
 
-    // For what costs: a press that comes too early starts the wait anew, and so does one that counts.
-    bool accepts(bool press);
-    // For a page or a game that a press has begun: true while it takes all clicks and confirming presses.
+    bool accepts(bool press);     // for what costs. After a press that counts it waits anew.
+    bool holds_back(bool press);  // for what costs nothing but must not go unread: true when the press does not count
+
+    // For a whole screen that comes by itself or was paid for: while it waits, nobody confirms, clicks or goes back.
+    void outlasts_presses();
+    // For a game that a press has begun: the same, but going back is free, and a button that is still down at the end
+    // counts as pressed, so that what was grabbed meanwhile is held. True while it waits.
     bool swallows_presses();
-    // For what comes by itself or was paid for: the same, but going back waits, too, and a row of presses keeps it
-    // there.
-    bool outlasts_presses();
-    // True while it waits. A press meanwhile starts the wait anew, though not for ever.
-    bool holds_back(bool press);
-    void restart();  // another button has come to lie in its place
 
+    void restart();  // another button has come to lie in its place
     bool waits();
     // The opacity of what it guards, so that nobody wonders where his press has gone: clear is what listens.
-    double clarity() const { return 1 - 0.6 * _wait / moment; }
+    double clarity() const { return clarity(_wait); }
+    static constexpr double clarity(double frames_left) { return 1 - 0.6 * frames_left / moment; }
     bool is_shown() const;  // it has been called in this frame or the last
 
   private:
-    double _wait = 0, _shown = 0;  // frames: still to wait, and since it came
+    double _wait = 0;       // frames
+    bool _put_off = false;  // by a press
+    bool _grabbed = false;
     long _called = -2;
 };
 

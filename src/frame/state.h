@@ -3,11 +3,20 @@
 #include <string>
 #include <vector>
 
+#include "engine/geometry.h"
+
 namespace tavrelo {
 
 enum curtain_state { curtain_open, curtain_closing, curtain_opening, curtain_held_closed };
 enum weather_kind { normal_weather, sun_weather, fog_weather, rain_weather };
 enum pad_marks { marks_unknown, pad_letters, pad_shapes };  // what its face buttons bear
+
+// A click, and what the player saw when he made it.
+struct seen_click {
+    double when = -1e9;  // ms
+    point where;
+    std::vector<bool> screens;  // which were open
+};
 
 struct frame_state {
     double dt = 1;  // time of this frame in sixtieths of a second, 0 to 3
@@ -25,7 +34,8 @@ struct frame_state {
     int dyna_transicao = 0;            // the workshop opens without the curtain when 1
     int desvan_letter = 0;             // the intro letters fade out when 1
     double reset_delay = 0;            // see frame/input_lock.h
-    std::string weather_plan;          // what the weather will do today, as text
+    seen_click last_click;
+    std::string weather_plan;  // what the weather will do today, as text
 };
 
 inline frame_state frame;

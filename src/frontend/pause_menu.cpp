@@ -75,6 +75,9 @@ bool is_over_for_good() {
 // The host may be gone.
 bool plays_online() { return online.online_race || online.lobby_id != no_lobby || in_online_race_room(); }
 
+// Elsewhere nothing has to wait.
+bool leaving_costs() { return race_is_open() || ai.fuga || plays_online(); }
+
 }  // namespace
 
 bool open_pause_menu() {
@@ -108,20 +111,23 @@ void esc_object::go_home() {
     change_room("Garage");
 }
 
+// The race is given up by nobody who only wanted to turn the menu.
+bool esc_object::may_leave() { return !leaving_costs() || _giving_up.accepts(true); }
+
 void esc_object::act() {
     switch (row.selected_option) {
         case go_on:
             _close = closing;
             break;
         case once_more:
-            if (_giving_up.accepts(true)) restart();
+            if (may_leave()) restart();
             break;
         case options:
             open_options();
             break;
         case home:
             if (championship_is_on()) overlays.temcerteza = out_of_championship;
-            else if (_giving_up.accepts(true)) go_home();
+            else if (may_leave()) go_home();
             break;
         case leave:
             overlays.temcerteza = to_title;
@@ -174,7 +180,8 @@ void esc_object::draw() {
     std::vector<carousel_item> items;
     for (const entry& each : entries) items.push_back({each.icon, each.scale, each.label()});
     const int before = row.selected_option;
-    if (row.draw(x, y + 30, _scaleui_pause, items, _close != closing)) act();
+    const bool waits = leaving_costs() && (before == once_more || before == home);
+    if (row.draw(x, y + 30, _scaleui_pause, items, _close != closing, waits ? _giving_up.clarity() : 1)) act();
     if (row.selected_option != before) _giving_up.restart();
     draw_text_outline_transformed(x, y + 130, not_available(), black, coral, 2, 1.5, 1.5,
                                   {.alpha = _camp_error_restart, .width = 900});

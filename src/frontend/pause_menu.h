@@ -24,8 +24,9 @@ struct esc_object : object {
     void act();
     void restart();
     void go_home();
+    bool may_leave();
 
-    press_guard _giving_up;  // the race: not by what the hands were doing when the menu came or turned
+    press_guard _giving_up;  // starts when the menu comes, and when a click turns it
 };
 
 }  // namespace tavrelo

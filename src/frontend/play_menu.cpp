@@ -54,7 +54,7 @@ void menu_jogar::move(int steps) {
 }
 
 void menu_jogar::choose(bool by_click) {
-    if (_arriving.waits() && !_has_chosen) return;
+    if (!_has_chosen && _arriving.holds_back(true)) return;
     const text8* chosen = entries()[selected_option];
     if (chosen == &free_mode_label) {
         begin_free_mode(by_click);
@@ -114,7 +114,8 @@ void menu_jogar::draw() {
         ease(menu_positions[i], middle + (i - selected_option) * distance, 0.1);
         bool selected = i == selected_option;
         draw_text_outline_ext((screen.left + screen.right) / 2, menu_positions[i], (*texts[i])(), ink,
-                              selected ? amber : cream, 2, {.width = 230});
+                              selected ? amber : cream, 2,
+                              {.alpha = _has_chosen ? 1 : _arriving.clarity(), .width = 230});
     }
 }
 

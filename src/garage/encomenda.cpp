@@ -161,8 +161,9 @@ void encomenda::draw() {
     }
     draw_items();
     if (_anim_state == done)
-        draw_text_outline_transformed(x, room_height() - 40, any_key(), ink, white, 2, 1.4, 1.4,
-                                      {.face = &by_language(Montserrat), .alpha = 0.5 + 0.5 * std::sin(4 * _age)});
+        draw_text_outline_transformed(
+            x, room_height() - 40, any_key(), ink, white, 2, 1.4, 1.4,
+            {.face = &by_language(Montserrat), .alpha = _looking.clarity() * (0.5 + 0.5 * std::sin(4 * _age))});
 }
 
 // In an arc below the parcel. Many items make it flatter and are smaller, so that all of them can be seen.

@@ -40,13 +40,16 @@ std::vector<const game_kind*>& game_kinds() {
 
 bool clicked(const box& button) { return button.contains(canvas_pointer()) && take(key::left_click); }
 
-void draw_button(const box& area, sprite icon, double icon_width, std::string_view label, sprite pad_button) {
+void draw_button(const box& area, sprite icon, double icon_width, std::string_view label, sprite pad_button,
+                 double alpha = 1) {
     bool hovered = area.contains(canvas_pointer());
     double middle = area.middle().y, scale = icon_width / icon.width();
     fill_box(area.grown(-4), night, 0.9, 10);
-    draw_box(area.grown(-4), hovered ? amber : faded, hovered ? 1 : 0.4, 2, 10);
-    draw_sprite(icon, 0, area.left + 27, middle, {.xscale = scale, .yscale = scale, .alpha = hovered ? 1 : 0.65});
-    draw_text_outline(area.left + 52, middle, label, black, white, 2, {.h = halign::left, .width = area.width() - 68});
+    draw_box(area.grown(-4), hovered ? amber : faded, (hovered ? 1 : 0.4) * alpha, 2, 10);
+    draw_sprite(icon, 0, area.left + 27, middle,
+                {.xscale = scale, .yscale = scale, .alpha = (hovered ? 1 : 0.65) * alpha});
+    draw_text_outline(area.left + 52, middle, label, black, white, 2,
+                      {.h = halign::left, .alpha = alpha, .width = area.width() - 68});
     draw_pad_hint(pad_button, {area.left - 16, middle});
 }
 
@@ -102,7 +105,7 @@ void minigame_object::play() {
     }
     if (clicked(cancel_button) || take_any({key::escape, key::backspace, pad::b})) return remove();
     const bool skips = skipping_.accepts(clicked(skip_button()) || take(pad::select));
-    if (beginning_.swallows_presses()) return;
+    beginning_.swallows_presses();
     if (skips) {
         if (!skip_offered()) return;
         game_->win();
@@ -140,7 +143,7 @@ void minigame_object::draw_screen() {
     draw_button(cancel_button, "spr_x", 36, cancel_label(), "spr_pad_b");
     if (skip_offered())
         draw_button(skip_button(), "spr_skip", 38.4, fmt::format("{} ({})", skip_label(), dollars(value_skip)),
-                    "spr_pad_select");
+                    "spr_pad_select", skipping_.clarity());
 }
 
 void minigame_object::draw_result() const {

@@ -194,7 +194,7 @@ struct quick_panels : world_part {
         double price = (100 - car.nitro_capacity) * 40;
         bool affordable = world.cash >= price, hovered = button_area(at.x, at.y, width).contains(pointer());
         auto how = !affordable ? button_look::disabled : lit_if(hovered);
-        bool clicked = panel_button(at.x, at.y, refill_label(), how, width);
+        bool clicked = panel_button(at.x, at.y, refill_label(), how, width, refilling.clarity());
         draw_pad_hint("spr_quad", {at.x - width / 2 - 18, at.y});
         draw_text_outline_transformed(at.x + width / 2 + 12, at.y, dollars(price), ink, affordable ? mint : coral, 2,
                                       0.62, 0.62, {.face = &Montserrat_Italic2, .h = halign::left});

@@ -277,10 +277,12 @@ void player::draw_notice() {
     double top = y + text_height(text, {.face = &by_language(Montserrat_Italic)}) + below_text;
     box button{x - width / 2, top, x + width / 2, top + height};
     bool hovered = button.contains(pointer());
-    fill_box(button, rgb(0, hovered ? 255 : 128, 0), 1, 12);
-    draw_box(button, black, 1, 2, 12);
+    const double clear = reclaiming_.clarity();
+    fill_box(button, rgb(0, hovered ? 255 : 128, 0), clear, 12);
+    draw_box(button, black, clear, 2, 12);
     const char* hint = frame.gamepad_id >= 0 ? " [X]" : " [R]";
-    draw_text_outline(x, top + height / 2, std::string{reclaim()} + hint, black, white, 2, {.width = width - 20});
+    draw_text_outline(x, top + height / 2, std::string{reclaim()} + hint, black, white, 2,
+                      {.alpha = clear, .width = width - 20});
     if (frontend.esc || !reclaiming_.accepts((hovered && take(key::left_click)) || take_any({'R', pad::x}))) return;
     world.cash -= fee;
     record.patio = 0;

@@ -116,7 +116,6 @@ bool result_screen::appear() {
 }
 
 void result_screen::offer(std::vector<way_on> ways, point middle) {
-    if (!look_) _hands_at_wheel = 120;
     look_ = {.ways = std::move(ways)};
     draw_ways(middle);
 }
@@ -163,9 +162,13 @@ void result_screen::draw_times(const judge& director) const {
 
 void result_screen::draw_ways(point middle) {
     const int ways = int(look_->ways.size()), buttons = ways + look_->rivals_car;
+    constexpr double legible = 40;  // px before they have arrived
+    if (_phone_y > legible) _reading.restart();
     _hands_at_wheel = approach(_hands_at_wheel, 0, frame.dt);
-    if (_phone_y > 8 || (_hands_at_wheel > 0 && driving_control_pressed())) _reading.restart();
+    if (_hands_at_wheel > 0 && driving_control_pressed()) take_confirm(), take_back(), take(key::left_click);
     _reading.outlasts_presses();
+    const double pads_wait = last_device() == played_with::gamepad ? std::min(_hands_at_wheel, press_guard::moment) : 0;
+    const double clear = std::min(_reading.clarity(), press_guard::clarity(pads_wait));
     if (int step = take_right() - take_left()) {
         sel_btn = std::clamp(sel_btn + step, 0, buttons - 1);
         play_audio("snd_clock");
@@ -177,10 +180,9 @@ void result_screen::draw_ways(point middle) {
         if (take_click(area)) sel_btn = which, clicked = true;
         if (world.dev) fill_box(area, blue, 0.3);
         if (!icon) return;
-        draw_sprite(icon, sel_btn == which, at.x, at.y - _phone_y,
-                    {.xscale = scale, .yscale = scale, .alpha = _reading.clarity()});
+        draw_sprite(icon, sel_btn == which, at.x, at.y - _phone_y, {.xscale = scale, .yscale = scale, .alpha = clear});
         draw_text_outline(at.x, at.y - _phone_y + 66, label, black, sel_btn == which ? amber : white, 2,
-                          {.alpha = _reading.clarity(), .width = which == ways ? 260. : 170.});
+                          {.alpha = clear, .width = which == ways ? 260. : 170.});
     };
     for (int each = 0; each < ways; each++) {
         const way_on& way = look_->ways[each];

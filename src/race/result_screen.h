@@ -55,7 +55,7 @@ class result_screen {
     // The same in pieces, for a run without a judge.
     bool appear();  // the flash, and the shade once the car stands; false until then
     double slide() const { return _phone_y; }
-    void offer(std::vector<way_on> ways, point middle);  // after a run that has ended at full speed
+    void offer(std::vector<way_on> ways, point middle);
 
   private:
     void draw_times(const judge& director) const;
@@ -73,7 +73,7 @@ class result_screen {
     double _phone_y_show = 550;  // px by which the list of his parts is out of view
     double _alpha_btns = 0;
     press_guard _reading;
-    double _hands_at_wheel = 0;  // frames for which what drives the car chooses nothing
+    double _hands_at_wheel = 120;  // frames for which what drives the car chooses nothing
 };
 
 }  // namespace tavrelo

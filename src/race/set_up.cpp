@@ -171,11 +171,12 @@ void race_set_up::choose_distance() {
     draw_title(pick_distance());
     const int before = race.drag_option;
     bool chosen = false;
+    const double clear = race.apostou_carro ? _staking.clarity() : 1;
     for (int option = 1; option <= int(std::size(distances)); option++) {
         double at = 640 + (option - 2.5) * 225;
         if (points_at(button_area(at, distances_y))) race.drag_option = option;
         std::string label = number_text(distances[option - 1].metres) + "m";
-        if (panel_button(at, distances_y, label, lit_if(option == race.drag_option)))
+        if (panel_button(at, distances_y, label, lit_if(option == race.drag_option), 200, clear))
             race.drag_option = option, chosen = true;
     }
     race.drag_option = std::clamp(race.drag_option + take_right() - take_left(), 1, int(std::size(distances)));

@@ -122,7 +122,8 @@ bool gamepad_control_pressed(action::name which) { return active_pad() >= 0 && p
 double gamepad_control_value(action::name which) { return active_pad() >= 0 ? axis(gamepad_controls[which]) : 0; }
 
 bool driving_control_pressed() {
-    const bool touched = pressed(key::left_click) && std::ranges::any_of(controls_mobile, [](const TouchButton& each) {
+    const bool touched = last_device() == played_with::fingers && pressed(key::left_click) &&
+                         std::ranges::any_of(controls_mobile, [](const TouchButton& each) {
                              return distance_between(canvas_pointer(), each) <= each.radius();
                          });
     return touched || std::ranges::any_of(controls, check_control_pressed) ||

@@ -119,7 +119,11 @@ bool team_controls::icon(team_icon& button) {
 
 bool team_controls::button(const box& area, std::string_view label, bool enabled, control_cost costs) {
     const bool lit = enabled && qrbn_hover(area);
-    draw_button(area, label, lit ? button_look::selected : enabled ? button_look::idle : button_look::disabled);
+    draw_button(area, label,
+                lit       ? button_look::selected
+                : enabled ? button_look::idle
+                          : button_look::disabled,
+                costs == control_cost::dear ? paying_.clarity() : 1);
     if (lit) tick_at(area);
     return enabled && qrbn_click(area, costs);
 }
@@ -142,8 +146,8 @@ reply team_controls::confirm(question& asked, std::string_view yes, std::string_
     auto at_height = [&](const box& area) { return rect(area.left, y, area.width(), area.height()); };
     const box yes_area = at_height(qrbn_btn_aceitar), no_area = at_height(qrbn_btn_cancelar);
     const reply said = asked.listen(yes_area, no_area);
-    draw_button(yes_area, yes, lit_if(asked.lit(reply::yes)));
-    draw_button(no_area, no, lit_if(asked.lit(reply::no)));
+    draw_button(yes_area, yes, lit_if(asked.lit(reply::yes)), asked.clarity());
+    draw_button(no_area, no, lit_if(asked.lit(reply::no)), asked.clarity());
     if (said != reply::none) guard();
     return said;
 }

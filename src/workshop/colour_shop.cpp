@@ -149,7 +149,7 @@ void colour_shop::run_palette(fitting& car) {
         if (take_click(swatch)) select(car, first + i);
     }
 
-    draw_page_button(lower_strip(palette_buy), buy_label(), for_sale(car, color_padrao_selecionada));
+    draw_page_button(lower_strip(palette_buy), buy_label(), for_sale(car, color_padrao_selecionada), _buying.clarity());
     draw_page_button(lower_strip(palette_cancel), cancel_label());
     if (_buying.accepts(take_click(palette_buy) | take_page_confirm()))
         buy(car, color_padrao_selecionada, palette_price);
@@ -165,7 +165,7 @@ void colour_shop::run_rgb(fitting& car) {
     fill_box(sample, _fields.colour(), 1, 10);
     draw_box(sample, faded, 0.6, 1.5, 10);
 
-    bool clicked = page_button({832, 140, 972, 185}, buy_label(), for_sale(car, _fields.colour()));
+    bool clicked = page_button({832, 140, 972, 185}, buy_label(), for_sale(car, _fields.colour()), _buying.clarity());
     if (_buying.accepts(clicked | take_any({key::enter, key::space}))) {
         _fields.end();
         buy(car, _fields.colour(), rgb_price);

@@ -62,26 +62,29 @@ void draw_page_plate(const box& area) {
     draw_box(area, amber, 0.9, 2, 14);
 }
 
-void draw_page_label(point at, std::string_view text, color fill, double scale, double width) {
-    draw_text_outline_transformed(at.x, at.y, text, ink, fill, fill == ink ? 0 : 2, scale, scale, {.width = width});
+void draw_page_label(point at, std::string_view text, color fill, double scale, double width, double alpha) {
+    draw_text_outline_transformed(at.x, at.y, text, ink, fill, fill == ink ? 0 : 2, scale, scale,
+                                  {.alpha = alpha, .width = width});
 }
 
-void draw_page_button(const box& area, std::string_view label, bool enabled) {
+void draw_page_button(const box& area, std::string_view label, bool enabled, double alpha) {
     bool lit = enabled && area.contains(pointer());
     button_look how = lit ? button_look::selected : enabled ? button_look::idle : button_look::disabled;
     point at = area.middle();
     // The picture has a margin for its glow.
     draw_sprite(spr_ui_button, int(how), at.x, at.y,
-                {1.1 * area.width() / spr_ui_button.width(), 1.3 * area.height() / spr_ui_button.height()});
+                {.xscale = 1.1 * area.width() / spr_ui_button.width(),
+                 .yscale = 1.3 * area.height() / spr_ui_button.height(),
+                 .alpha = alpha});
     draw_page_label(at, label,
                     lit       ? ink
                     : enabled ? cream
                               : faded,
-                    std::min(area.height() / 40 + 0.05, 1.0), 0.8 * area.width());
+                    std::min(area.height() / 40 + 0.05, 1.0), 0.8 * area.width(), alpha);
 }
 
-bool page_button(const box& area, std::string_view label, bool enabled) {
-    draw_page_button(area, label, enabled);
+bool page_button(const box& area, std::string_view label, bool enabled, double alpha) {
+    draw_page_button(area, label, enabled, alpha);
     return enabled && take_click(area);
 }
 

@@ -12,9 +12,10 @@
 namespace tavrelo {
 
 void draw_page_plate(const box& area);
-void draw_page_label(point at, std::string_view text, color fill, double scale, double width);  // shrinks to the width
-void draw_page_button(const box& area, std::string_view label, bool enabled = true);
-bool page_button(const box& area, std::string_view label, bool enabled = true);
+void draw_page_label(point at, std::string_view text, color fill, double scale, double width,  // shrinks to the width
+                     double alpha = 1);
+void draw_page_button(const box& area, std::string_view label, bool enabled = true, double alpha = 1);
+bool page_button(const box& area, std::string_view label, bool enabled = true, double alpha = 1);
 bool page_tab(const box& area, std::string_view label, bool active);
 bool page_exit_button();
 

@@ -84,7 +84,8 @@ void suspension_page::run(fitting& car) {
     int total = total_of(car);
     if (total) draw_page_label({760, 285}, labelled(total_cost(), dollars(total)), mint, 1.1, 560);
 
-    const bool applied = page_button({500, 330, 655, 370}, apply_label(), total) | take_page_confirm();
+    const bool applied =
+        page_button({500, 330, 655, 370}, apply_label(), total, _buying.clarity()) | take_page_confirm();
     if (_buying.accepts(applied) && car.ready()) buy(car);
     if (page_button({800, 330, 955, 370}, cancel_label(), total))
         for (const setting& each : settings) car.undo({each.field});

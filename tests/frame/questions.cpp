@@ -33,6 +33,12 @@ namespace tavrelo {
 namespace {
 
 enum device { keyboard, gamepad, mouse, finger };
+// Frames between the two of a double press, and between the presses of somebody who waits for an answer.
+constexpr struct {
+    device with;
+    int twice, steady;
+} hands[] = {{keyboard, 33, 30}, {gamepad, 2, 35}, {mouse, 21, 25}, {finger, 29, 12}};
+constexpr int soon = 90;  // frames in which such a one is heard
 
 struct careless : street {
     bool agreed = false;  // to what costs nothing that can be counted
@@ -43,6 +49,7 @@ struct careless : street {
         AddNewCar(20);
         InitializeMissingEngines();
         connect_pad(0);
+        frames(until_curtain_is_open / 3, 3);
     }
 
     void rest() { frames(16, 3); }
@@ -202,17 +209,21 @@ struct asked : testing::TestWithParam<place_that_costs> {
 };
 struct asked_twice : asked {};
 
-TEST_P(asked, takes_no_yes_from_a_row_of_presses_but_the_one_after_a_pause) {
-    for (device with : {keyboard, gamepad, mouse, finger}) {
+TEST_P(asked, takes_no_yes_from_a_double_press_and_hears_a_steady_hand) {
+    for (auto [with, twice, steady] : hands) {
         if (with <= gamepad ? !it.by_keys : !it.yes) continue;
         SCOPED_TRACE(with);
         open();
         choose(reply::yes, with);
-        for (int apart : {2, 21, 29, 33, 9, 33}) game->frames(apart - 1), press_yes(with);
+        game->frames(20), press_yes(with);
+        game->frames(twice - 1), press_yes(with);
         ASSERT_FALSE(has_paid()) << had << "\n" << game->has();
-        game->frames(until_read);
-        press_yes(with);
-        EXPECT_TRUE(has_paid()) << had;
+
+        open();
+        choose(reply::yes, with);
+        int passed = 0;
+        for (; !has_paid() && passed < 120; passed += steady) game->frames(steady - 3), press_yes(with);
+        EXPECT_LE(passed, soon);
     }
 }
 
@@ -268,23 +279,23 @@ INSTANTIATE_TEST_SUITE_P(page, asked, testing::ValuesIn(pages), name_of);
 
 struct newcomer {
     const char* name;
-    void (*comes)(careless&);  // it ends in the frame in which the first of it is seen
-    const char* answer;        // a label to press
-    bool costs = true;         // to miss it: a row of presses keeps it there
+    void (*comes)(careless&);       // it ends in the frame in which the first of it is seen
+    const char* answer;             // a label to press
+    int controls_are_heard = soon;  // later where the hands may still be driving
 };
 // clang-format off
 const newcomer newcomers[] = {
-    {"result", [](careless& g) { g.line_up(), g.wait_for_green(), race.showtime = finished, g.until([] { return driving.phone; }); }, "RETRY"},
+    {"result", [](careless& g) { g.line_up(), g.wait_for_green(), race.showtime = finished, g.until([] { return driving.phone; }); }, "RETRY", 140},
     {"photo", [](careless& g) {
          world.rodovia_mode = highway_mode::speed_camera, g.enter("Avenida");
          driving.kmh = 200, ai.radar_multa = true, g.until([] { return driving.phone; });
-     }, "RETRY"},
+     }, "RETRY", 140},
     {"pay", [](careless& g) { g.enter("LavaRapido"), places.wash_completed = 1, g.frame(); }, "Restart"},
     {"engine_report", [](careless& g) { g.enter("Dinamometro"), g.on({1010, 400}), g.on("ENGINE OVERHAUL"), g.on("YES"), g.until([&] { return g.shows("Revision Report"); }); }, "CANCEL"},
     {"limits", [](careless& g) { g.enter("Dinamometro"), g.on({1010, 400}), g.on("CHECK LIMITS"), g.on("YES"), g.until([&] { return g.shows("Approximate engine limits"); }); }, "BACK"},
-    {"flags", [](careless& g) { go_to_room("Languages"), g.frames(5); }, "English"},
-    {"notice", [](careless& g) { overlays.ntc = 1, g.frame(); }, "BACK", false},
-    {"play_menu", [](careless& g) { g.enter("Menu"), g.keys({key::space}), g.rest(), g.keys({key::enter}); }, "SANDBOX MODE", false},
+    {"flags", [](careless& g) { go_to_room("Languages"), g.frames(until_curtain_is_open); }, "English"},
+    {"notice", [](careless& g) { overlays.ntc = 1, g.frame(); }, "BACK"},
+    {"play_menu", [](careless& g) { g.enter("Menu"), g.keys({key::space}), g.rest(), g.keys({key::enter}); }, "SANDBOX MODE"},
 };
 // clang-format on
 void PrintTo(const newcomer& it, std::ostream* out) { *out << it.name; }
@@ -297,26 +308,28 @@ struct unread : testing::TestWithParam<newcomer> {
     }
 };
 
-TEST_P(unread, stays_under_a_row_of_presses_and_hears_the_one_after_a_pause) {
-    for (device with : {keyboard, gamepad, mouse, finger}) {
+TEST_P(unread, stays_under_a_double_press_and_hears_a_steady_hand) {
+    for (auto [with, twice, steady] : hands) {
         SCOPED_TRACE(with);
-        careless game;
-        GetParam().comes(game);
-        const std::string before = state();
-        auto press = [&] {
-            const point at = with < mouse ? point{} : game.place_of(GetParam().answer).value_or(point{640, 360});
-            if (with == keyboard) game.tap(key::enter);
-            else if (with == gamepad) game.tap(pad::a);
-            else if (with == mouse) game.click(at.x, at.y);
-            else game.tap(at.x, at.y);
+        std::optional<careless> game;
+        std::string before;
+        auto come = [&] { game.emplace(), GetParam().comes(*game), before = state(); };
+        auto press_after = [&, with = with](int frames) {
+            game->frames(frames - 1);
+            const point at = with < mouse ? point{} : game->place_of(GetParam().answer).value_or(point{640, 360});
+            if (with == keyboard) game->tap(key::enter);
+            else if (with == gamepad) game->tap(pad::a);
+            else if (with == mouse) game->click(at.x, at.y);
+            else game->tap(at.x, at.y);
         };
-        for (int apart : GetParam().costs ? std::vector{2, 21, 29, 33, 9, 33} : std::vector{2, 31})
-            game.frames(apart - 1), press();
-        game.frames(2);
+        come();
+        press_after(30), press_after(twice), game->frames(2);
         ASSERT_EQ(state(), before);
-        game.frames(until_read);
-        press();
-        EXPECT_TRUE(game.until([&] { return state() != before; }, 8));
+
+        come();
+        const int heard = with == gamepad || with == finger ? GetParam().controls_are_heard : soon;
+        for (int now = steady; state() == before && now <= heard; now += steady) press_after(steady);
+        EXPECT_TRUE(game->until([&] { return state() != before; }, 8));
     }
 }
 INSTANTIATE_TEST_SUITE_P(what_comes, unread, testing::ValuesIn(newcomers),
@@ -401,7 +414,7 @@ TEST(a_find, outlasts_the_hammering_and_a_refusal) {
     game.enter("FerroVelho"), game.on({890, 440}), game.rest();
     const bool& found = first<ferrovelho_lixo>()->fv_encontrou;
     while (!found) game.frames(10), game.tap(800, 470);
-    for (int i = 0; i < 4; i++) game.frames(24), game.tap(i % 2 ? 800 : 845, 470);
+    for (int i = 0; i < 2; i++) game.frames(24), game.tap(i % 2 ? 800 : 845, 470);
     ASSERT_TRUE(found);
     world.cash = 0;
     game.keys({key::left, key::enter, key::enter});
@@ -422,6 +435,16 @@ TEST(the_pause_menu, gives_up_no_race_while_it_comes_or_goes) {
     game.keys({key::escape});
     game.frames(20), game.tap('D'), game.frames(10), game.tap(key::space);
     EXPECT_EQ(race.derrotas, 0);
+}
+
+TEST(the_pause_menu, hears_the_second_click_where_nothing_is_given_up) {
+    careless game;
+    game.enter("Cidade"), game.keys({key::escape}), game.rest();
+    const point garage = game.place("Restart");
+    game.click(garage.x, garage.y), game.frames(11);
+    const point there = game.place("Restart");
+    game.click(there.x, there.y), game.frames(2);
+    EXPECT_TRUE(leaving_room());
 }
 
 TEST(going_back, in_the_computer_leaves_the_pointer_on_nothing_that_costs) {

@@ -71,13 +71,12 @@ INSTANTIATE_TEST_SUITE_P(by, games, testing::Values(mouse_alone, finger, mouse_b
 TEST_P(games, the_circle_forgives_no_miss) {
     inventory_add_item("pneu_slick");
     for (bool well : {false, true}) {
-        queue_random({0, 0.1, 0});  // price; a zone from 36 degrees; two hits
+        queue_random({0, 0.2, 0});  // price; a zone from 72 degrees; two hits
         game.use(0);
-        game.frames(24);
         queue_random({350. / 360});
         press();
         EXPECT_TRUE(game.shows("1/2"));
-        if (well) game.frames(16);  // back into the part of the zone that lies beyond 0
+        if (well) game.frames(30);  // back into the part of the zone that lies beyond 0
         press();
         expect_end(well ? "Installed successfully!" : "Installation failed!");
         EXPECT_EQ(car.pneu, well ? 2 : 0);

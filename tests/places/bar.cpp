@@ -72,10 +72,14 @@ TEST(bar_owner, tells_twenty_letters_a_second_and_lets_nobody_miss_the_end) {
         game.wait(61);
         EXPECT_TRUE(game.shows("More boost ain't alw"));
         EXPECT_FALSE(game.shows("More boost ain't alwa"));
-        game.keys({key::escape, key::escape});
+        game.keys({key::space, key::space});
         EXPECT_TRUE(game.shows("efficiency it loses."));
-        game.wait(until_read), game.keys({key::escape});
+        game.keys({key::escape});
         EXPECT_FALSE(places.vezirori || frontend.esc);
+        game.keys({key::enter});
+        EXPECT_TRUE(game.shows("efficiency it loses.")) << "he still has it in mind";
+        game.wait(until_read), game.keys({key::space});
+        EXPECT_TRUE(game.shows("Buy Tips"));
     }
 }
 

@@ -104,6 +104,18 @@ TEST(junkyard, a_finger_finds_buys_and_sells_a_part) {
     EXPECT_EQ(places.ferrovelho_menu, junkyard_menu);
 }
 
+TEST(junkyard, every_click_digs_also_on_the_spot_of_the_one_that_opened_the_search) {
+    for (int apart : {12, 35}) {
+        in_junkyard game;
+        game.click(890, 460);
+        for (int i = 0; i < 8 && !first<ferrovelho_lixo>()->fv_encontrou; i++) {
+            stop(sound{"snd_plug"});
+            game.frames(apart - 1), game.click(890, 460);
+            EXPECT_TRUE(is_playing("snd_plug")) << i;
+        }
+    }
+}
+
 TEST(junkyard, a_first_car_is_bought_by_pad_and_stands_in_the_garage) {
     in_junkyard game;
     game.connect_pad(0);

@@ -1,6 +1,7 @@
 // A new player who drives out and races, with one device, and does only what the screen tells him.
 #pragma once
 #include "../computer/new_player.h"
+#include "../patience.h"
 #include "ai/ia_car.h"
 #include "pedals.h"
 #include "player/state.h"
@@ -29,7 +30,7 @@ class racer : public new_player {
     // The button with that label, so many steps right of the one that is selected.
     void choose(std::string_view label, int steps = 0) {
         if (GetParam() == finger) return press(label);
-        game.frames(100);
+        game.frames(until_result_is_read);
         for (int i = 0; i < steps; i++) game.tap(GetParam() == gamepad ? pad::right : key::right), game.frame();
         game.tap(GetParam() == gamepad ? pad::a : key::enter);
     }

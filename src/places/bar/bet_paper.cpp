@@ -168,7 +168,8 @@ struct bet_paper : world_part {
         operation circled = overlays.reset_selected == practice_row && reset_op != start ? back : reset_op;
         for (auto& each : offered()) {
             point at = each.area().middle();
-            draw_sprite(each.picture, each.image, at.x, at.y);
+            const bool waits = each.does == start || each.does == back;
+            draw_sprite(each.picture, each.image, at.x, at.y, {.alpha = waits ? ending.clarity() : 1});
             if (each.does == circled) draw_sprite("spr_circulado_2", 0, at.x, at.y);
         }
     }

@@ -57,19 +57,19 @@ void write(double y, std::string_view text, color fill, double scale) {
 void write_heading(std::string_view text) { write(528, text, amber, 0.8); }
 void write_money(double y) { write(y, owner_says::your_money() + dollars(world.cash), mint, 0.5); }
 
-void draw_choice(const box& area, std::string_view label, button_look how) {
+void draw_choice(const box& area, std::string_view label, button_look how, double alpha = 1) {
     constexpr color plates[] = {teal, amber, plum};
     constexpr color letters[] = {cream, ink, faded};
-    fill_box(area, plates[int(how)], 1, 10);
-    fill_box({area.left + 6, area.top + 4, area.right - 6, area.middle().y - 2}, white, 0.12, 6);
-    draw_box(area, ink, 1, 3, 10);
+    fill_box(area, plates[int(how)], alpha, 10);
+    fill_box({area.left + 6, area.top + 4, area.right - 6, area.middle().y - 2}, white, 0.12 * alpha, 6);
+    draw_box(area, ink, alpha, 3, 10);
     draw_text_t_color(area.middle().x, area.middle().y, label, 0.58, 0.58, 0, letters[int(how)],
-                      {.face = &by_language(Montserrat_Italic2), .width = area.width() - 24});
+                      {.face = &by_language(Montserrat_Italic2), .alpha = alpha, .width = area.width() - 24});
 }
 
 // True when it was clicked.
-bool choice(const box& area, std::string_view label, button_look how) {
-    draw_choice(area, label, how);
+bool choice(const box& area, std::string_view label, button_look how, double alpha = 1) {
+    draw_choice(area, label, how, alpha);
     return how != button_look::disabled && take_click(area.grown(6));
 }
 
@@ -155,8 +155,9 @@ void vezirori_object::show_question() {
 
     const bool by_click = pressed(key::left_click), by_button = by_click || vezirori_verify.lit(reply::no);
     reply said = vezirori_verify.listen(yes_area.grown(6), no_area.grown(6));
-    draw_choice(yes_area, yes_label(), lit_if(vezirori_verify.lit(reply::yes)));
-    draw_choice(no_area, no_label(), lit_if(vezirori_verify.lit(reply::no)));
+    const double clear = vezirori_verify.clarity();
+    draw_choice(yes_area, yes_label(), lit_if(vezirori_verify.lit(reply::yes)), clear);
+    draw_choice(no_area, no_label(), lit_if(vezirori_verify.lit(reply::no)), clear);
     if (said == reply::yes) buy(by_click);
     if (said == reply::no && by_button) vezirori_option = nothing;
 }
@@ -191,18 +192,17 @@ void vezirori_object::show_tip() {
     std::string_view typed = first_letters(tip, int(vezirori_text_index + tolerance));
     write_heading("Vezirori");
     draw_text_ext_outline(70, 554, typed, ink, cream, 2, 1, 1, 30, 800, {.h = halign::left, .v = valign::top});
+    if (take_back()) return void(places.vezirori = 0);  // the tip waits for the next talk
     if (typed != tip) {
         write(668, owner_says::click_on(), faded, 0.45);
-        if (take_confirm() | take_back() | take(key::left_click)) vezirori_text_index = double(tip.size());
+        if (take_confirm() | take(key::left_click)) vezirori_text_index = double(tip.size());
         return;
     }
     _reading.outlasts_presses();
-    const bool got_it = choice({70, 648, 300, 686}, owner_says::got_it(), button_look::selected) | take_confirm();
-    const bool goes = take_back();
-    if (!got_it && !goes) return;
+    const box button{70, 648, 300, 686};
+    if (!(choice(button, owner_says::got_it(), button_look::selected, _reading.clarity()) | take_confirm())) return;
     vezirori_dialogo = 0;
     vezirori_option = nothing;
-    if (goes) places.vezirori = 0;
 }
 
 }  // namespace tavrelo

@@ -73,7 +73,6 @@ struct lavarapido : object {
     double _scaleui_pause = 0;  // half the width of the band, px
     press_guard _reading;
 
-    bool pay_is_read();
     void act() const;
 };
 

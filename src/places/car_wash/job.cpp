@@ -133,16 +133,12 @@ void lavarapido::step() {
     row.count_down();
     if (first<car_wash_gui>()->_wash_completed == 0) slide_band(_scaleui_pause, true);
     if (leaving_room()) return;
-    if (!pay_is_read()) return;
+    // Not while the hands still scrub.
+    if (_scaleui_pause < 0.8 * open_width) _reading.restart();
+    _reading.outlasts_presses();
     row.turn_by_keys(int(open_ways().size()));
     if (take_confirm()) act();
     else if (take_back()) change_room("Cidade");
-}
-
-// Not while the hands still scrub.
-bool lavarapido::pay_is_read() {
-    if (_scaleui_pause < 0.8 * open_width) _reading.restart();
-    return !_reading.outlasts_presses();
 }
 
 void lavarapido::draw() {
@@ -157,7 +153,7 @@ void lavarapido::draw() {
     std::ranges::transform(ways, items.begin(), [](auto& way) {
         return carousel_item{way.icon, way.scale, way.label()};
     });
-    if (row.draw(x, y + 30, _scaleui_pause, {items.data(), ways.size()}, !leaving_room())) act();
+    if (row.draw(x, y + 30, _scaleui_pause, {items.data(), ways.size()}, !leaving_room(), _reading.clarity())) act();
 
     if (share < 0.8) return;
     std::string pay = fmt::format(fmt::runtime(pay_text()), dollars(first<car_wash_gui>()->carwash_gain));

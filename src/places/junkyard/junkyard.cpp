@@ -118,6 +118,7 @@ struct ferrovelho_object : painted_stop {
                 return;
             case search_parts:
                 places.ferrovelho_menu = searching_scrap;
+                frame.last_click = {};  // whoever goes on clicking digs
                 look_closely_at(*first<ferrovelho_lixo>());
                 play_audio("snd_ui_open");
                 if (chance(25)) play_roberval.one_of(3, 4);

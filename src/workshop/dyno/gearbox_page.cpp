@@ -129,7 +129,7 @@ class gearbox_page : public service_page {
     }
 
     void press(side_button which) {
-        if (which == leave_button) leave();
+        if (which == leave_button) put_away();
         else if (can_modify()) ask(_edit.cost());
     }
 

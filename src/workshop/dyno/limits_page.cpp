@@ -65,7 +65,7 @@ class limits_page : public service_page {
     }
 
     void listen() override {
-        if (take_confirm() || take_back() || take_click(area(leave_button))) return leave();
+        if (take_confirm() || take_back() || take_click(area(leave_button))) return put_away();
         if (!at_rest() || vude_fala_revisao) return;
         vude_fala_revisao = true;
         double weakest = std::ranges::min(_guess);

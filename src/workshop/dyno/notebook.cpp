@@ -12,6 +12,7 @@ namespace tavrelo {
 namespace {
 
 constexpr double resting_x = 560, gone_x = 1900;
+constexpr double legible = 60;   // px before it rests
 constexpr double last_word = 2;  // seconds for which the end of a job is shown
 
 }  // namespace
@@ -39,9 +40,9 @@ void service_page::draw() {
     show();
     if (leaving() || dyno_screens_wait()) return;
     if (_plate.fade == 0 && !_sure.is_open()) {
-        if (!at_rest()) _reading.restart();
-        if (!_reading.outlasts_presses()) listen();
-        return;
+        if (_notebook_x > resting_x + legible) _reading.restart();
+        _reading.waits();
+        return listen();
     }
 
     reply said = are_you_sure(_sure, _plate, "", _words.will_cost() + FormatarValor(_price));
@@ -51,6 +52,10 @@ void service_page::draw() {
 void service_page::ask(double price) {
     _sure.open(reply::yes);
     _price = price;
+}
+
+void service_page::put_away() {
+    if (!_reading.holds_back(true)) leave();
 }
 
 bool service_page::at_rest() const { return _notebook_x <= resting_x + 10; }
@@ -73,13 +78,14 @@ void service_page::draw_button(side_button which, const text8& label, bool focus
     box place = area(which);
     auto [x, y] = place.middle();
     bool lit = focused || place.contains(pointer());
-    fill_box(place.grown(-4), lit ? amber : night, 1, 12);
-    draw_box(place.grown(-4), lit ? ink : faded, 1, 3, 12);
+    const double alpha = which == leave_button ? _reading.clarity() : 1;
+    fill_box(place.grown(-4), lit ? amber : night, alpha, 12);
+    draw_box(place.grown(-4), lit ? ink : faded, alpha, 3, 12);
     sprite icon = which == job_button ? sprite{"spr_chave_fenda"} : sprite{"spr_x"};
     double size = 48 / icon.width();
-    draw_sprite(icon, 0, x - 80, y, {.xscale = size, .yscale = size, .tint = lit ? tomato : white});
+    draw_sprite(icon, 0, x - 80, y, {.xscale = size, .yscale = size, .tint = lit ? tomato : white, .alpha = alpha});
     draw_text_t_color(x + 24, y, label(), 0.6, 0.6, 0, lit ? ink : cream,
-                      {.face = &by_language(Montserrat_Italic2), .width = 148});
+                      {.face = &by_language(Montserrat_Italic2), .alpha = alpha, .width = 148});
 }
 
 }  // namespace tavrelo

@@ -34,6 +34,7 @@ class service_page {
     void ask(double price);
     void begin_work() { _wait.emplace(); }  // the page leaves after it
     void leave() { exit_revisao = true; }
+    void put_away();  // by the player, once he could read what he has paid for
     bool at_rest() const;
 
     // Places are seen from the middle of the laptop.
@@ -52,7 +53,7 @@ class service_page {
     double _notebook_x = 1600, _notebook_y = 360;
     double _alpha_notebook = 0;  // of the darkness behind it
     bool exit_revisao = false;
-    press_guard _reading;  // what was paid for is not sent away unread
+    press_guard _reading;
     question _sure;
     double _price = 0;
     panel _plate;

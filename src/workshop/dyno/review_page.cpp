@@ -86,7 +86,7 @@ class review_page : public service_page {
             return take_click(area(which)) || (vude_opcao_conserto == which && take_confirm());
         };
         if (repair_cost() > 0 && chosen(job_button)) ask(repair_cost());
-        else if (chosen(leave_button) || take_back()) leave();
+        else if (chosen(leave_button) || take_back()) put_away();
     }
 
     void agreed() override {
