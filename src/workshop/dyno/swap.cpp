@@ -1,6 +1,7 @@
 #include "workshop/dyno/swap.h"
 
 #include <string>
+#include <tuple>
 
 #include "catalogue/car_models.h"
 #include "minigames/state.h"
@@ -35,10 +36,9 @@ void put_engine_in(CarData& car, const ItemData& engine, const engine_inside& in
         level_of(car, i) = inside[i].level, health_of(car, i) = inside[i].health;
 }
 
-constexpr int first_automatic = 4;
-
 // A whole gearbox, or a kit that converts the one that the car has.
 void put_gearbox_in(CarData& car, const ItemData& item, double health) {
+    constexpr int first_automatic = 4;
     car.cambio_mod = item.id == "transmissao_desempenho";
     car.gears_mod.clear();
     car.vcambio = health;
@@ -54,10 +54,7 @@ InventorySlot old_gearbox_or_drive(const CarData& car, std::string_view field) {
     return {};
 }
 
-bool is_gearbox_of(const CarData& car, const ItemData& item) {
-    if (item.campo == "cambio") return car.cambio == item.campo_val && car.at == (item.campo_val >= first_automatic);
-    return item.id == "transmissao_desempenho" ? car.cambio_mod == 1 : car.at == (item.id == "transmissao_forjada");
-}
+auto gearbox_of(const CarData& car) { return std::tie(car.cambio, car.at, car.cambio_mod, car.gears_mod, car.vcambio); }
 
 }  // namespace
 
@@ -65,8 +62,11 @@ bool swap_changes_nothing(const InventorySlot& slot) {
     const ItemData& item = *inventory_get_item_data(slot.item_id);
     CarData& car = *save.selected_car();
     if (item.category == item_category::tracao) return car.tracao == item.campo_val;
-    if (item.category == item_category::cambio)
-        return is_gearbox_of(car, item) && car.vcambio >= slot.vida.value_or(100);
+    if (item.category == item_category::cambio) {
+        CarData after = car;
+        put_gearbox_in(after, item, slot.vida.value_or(100));
+        return gearbox_of(after) == gearbox_of(car);
+    }
     if (item.campo_val == 0) return car.motor <= 0;
     return car.motor == item.campo_val && inside_of(car) == slot.inside.value_or(engine_inside{});
 }

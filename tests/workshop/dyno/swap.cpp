@@ -52,15 +52,31 @@ TEST(swap_request, is_refused_for_what_the_car_has_or_lacks_already) {
     };
     CarData& car = game.owned();
     EXPECT_TRUE(refusal_of("tracao_traseira"));
-    EXPECT_TRUE(refusal_of("transmissao_original"));
-    car.cambio_mod = 1, car.gears_mod = {9, 6, 3};
-    EXPECT_TRUE(refusal_of("transmissao_desempenho"));
-    car.vcambio = -1;
-    EXPECT_FALSE(refusal_of("transmissao_desempenho")) << "a broken one is forged anew";
-    car.cambio = 3, car.vcambio = 60;
-    EXPECT_FALSE(refusal_of("manual_6m")) << "a worn one is renewed";
-    car.cambio = 5, car.vcambio = 100;
-    EXPECT_FALSE(refusal_of("auto_5m")) << "one that was made manual is automatic again";
+
+    const std::vector<double> as_built, own{9, 6.5, 3.7, 2.1};
+    const struct {
+        const char* item;
+        double cambio, at, cambio_mod;
+        std::vector<double> gears_mod;
+        double vcambio;
+        bool refused;
+    } gearboxes[] = {
+        {"transmissao_original", -1, 0, 0, as_built, 100, true},
+        {"manual_4m", 1, 0, 0, as_built, 100, true},
+        {"manual_4m", 1, 0, 0, as_built, 60, false},              // worn
+        {"auto_4m", 4, 0, 0, as_built, 100, false},               // made manual
+        {"manual_4m", 1, 0, 1, as_built, 100, false},             // forged
+        {"transmissao_original", 1, 0, 1, as_built, 100, false},  // forged
+        {"transmissao_desempenho", 1, 0, 1, as_built, 100, true},
+        {"transmissao_desempenho", 1, 0, 1, as_built, -1, false},  // broken
+        {"transmissao_desempenho", -1, 0, 1, own, 100, false},     // its four gears, with an engine that has six
+    };
+    for (auto& each : gearboxes) {
+        car.cambio = each.cambio, car.at = each.at, car.cambio_mod = each.cambio_mod;
+        car.gears_mod = each.gears_mod, car.vcambio = each.vcambio;
+        EXPECT_EQ(refusal_of(each.item), each.refused) << each.item << " " << &each - gearboxes;
+        game.frames(200);
+    }
 
     car.motor = 0;
     game.use(inventory_add_item("motor_0"));
