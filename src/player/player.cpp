@@ -83,7 +83,7 @@ void give_stock_fuelling(CarData& record) {
 // Parts that were fitted by themselves need others, which come with them.
 void complete_in_garage(CarData& record) {
     driving.gear = 0;
-    if (record.qtd_bicos == -1) give_stock_fuelling(record);
+    if (record.qtd_bicos == -1 && record.motor != 0) give_stock_fuelling(record);
     if (record.turbo && driving.turbo_max_perm <= 0) fit_turbo(driving, record.turbo);
 }
 

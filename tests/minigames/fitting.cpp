@@ -108,6 +108,14 @@ TEST_F(fitting, a_carburettor_that_was_taken_off_does_not_grow_back) {
     EXPECT_EQ(game.bag(), (items{{"carburador_1", 1}, {"bicos_originais", 4}}));
 }
 
+TEST_F(fitting, a_car_from_the_junkyard_gets_carburettor_and_injectors_with_its_first_engine) {
+    car.motor = 0, car.qtd_bicos = -1;
+    go_to_room("Garage"), game.frames(2);
+    car.motor = 1;
+    go_to_room("Garage"), game.frames(2);
+    EXPECT_EQ(std::pair(car.carburador, car.qtd_bicos), std::pair(1., 4.));
+}
+
 TEST_F(fitting, what_does_not_suit_the_car_begins_no_game) {
     struct row {
         const char* item;
