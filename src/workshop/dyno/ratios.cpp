@@ -18,17 +18,16 @@ constexpr double price_a_gear = 775, tenth = 0.1;
 
 double get_limite_marcha(int gear) { return gear == 0 ? 1 : gear <= 3 ? 0.5 : 0.2; }
 
-ratio_edit::ratio_edit() : factory{driving.original_ratios}, own{driving.gear_ratios} {
-    factory.resize(std::min(factory.size(), own.size()));
-    own.resize(factory.size());
-    gear_temp_array = own;
+ratio_edit::ratio_edit() : factory{driving.original_ratios} {
+    factory.resize(std::min(gears(), driving.max_gears()));
+    gear_temp_array = factory;
 }
 
 value_range ratio_edit::range(int gear) const {
     return {std::max(factory[gear] - get_limite_marcha(gear), tenth), factory[gear] + get_limite_marcha(gear), tenth};
 }
 
-bool ratio_edit::changed(int gear) const { return std::abs(gear_temp_array[gear] - own[gear]) > 0.001; }
+bool ratio_edit::changed(int gear) const { return std::abs(gear_temp_array[gear] - factory[gear]) > 0.001; }
 
 double ratio_edit::cost() const {
     double sum = 0;
@@ -45,7 +44,7 @@ void ratio_edit::set(int gear, double ratio) {
 void ratio_edit::step(int gear, int direction) {
     double from = gear_temp_array[gear];
     double to = direction * (std::floor(direction * 10 * from + tolerance) + 1) / 10;  // the next tenth that way
-    bool passes_factory = (from - factory[gear]) * (to - factory[gear]) < 0;
+    bool passes_factory = changed(gear) && (from - factory[gear]) * (to - factory[gear]) < 0;
     set(gear, passes_factory ? factory[gear] : to);
 }
 

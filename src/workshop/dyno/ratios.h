@@ -1,4 +1,4 @@
-// The ratios of a forged gearbox while the player changes them, as far as those that it was built with allow.
+// The ratios of a forged gearbox while the player changes them, always from those that it was built with.
 #pragma once
 #include <vector>
 
@@ -11,11 +11,11 @@ double get_limite_marcha(int gear);  // how far a ratio may go from the factory'
 struct ratio_edit {
     ratio_edit();  // of the car in the room
 
-    std::vector<double> factory, own, gear_temp_array;  // as built, as they are, and as they will be
+    std::vector<double> factory, gear_temp_array;
 
     int gears() const { return int(factory.size()); }
     value_range range(int gear) const;
-    bool changed(int gear) const;  // from what it is
+    bool changed(int gear) const;
     double cost() const;
 
     // Both land on tenths, or on the factory's ratio where that is none.

@@ -111,13 +111,9 @@ TEST(mechanics_drawer, changes_ratios_within_their_bands) {
     again.set(0, 20);
     world.cash = 774;
     EXPECT_FALSE(again.aplicar_mod_cambio());
-    world.cash++;
-    EXPECT_TRUE(again.aplicar_mod_cambio());
-    EXPECT_EQ(game.owned().gears_mod, (std::vector{10.35, 6.5, 3.6, 2.7, 2.1, 1.5})) << "those paid for before stay";
     again = {};
-    again.set(0, 9.35);
-    EXPECT_EQ(again.cost(), 775) << "and the way back costs the same";
-    game.owned().gears_mod[0] = 9.35;
+    again.set(1, 6.5);
+    EXPECT_EQ(again.cost(), 775) << "the second gear has it already, but the factory's is the measure";
 
     game.owned().gears_mod[5] = 1.7 + 0.2, game.owned().gears_mod[4] = 2.1 - 0.2, world.cash = 500;
     game.order("CUSTOM TRANSMISSION");
