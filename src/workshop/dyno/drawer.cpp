@@ -9,6 +9,7 @@
 #include "frame/state.h"
 #include "frame/text.h"
 #include "frame/words.h"
+#include "minigames/refusal.h"
 #include "save/state.h"
 #include "workshop/dyno/lift.h"
 #include "workshop/dyno/notebook.h"
@@ -135,6 +136,7 @@ struct mechanics_drawer : world_part {
             workshop.vude_revisao = vude_service::none;
             return play_audio("snd_gaveta_vude_reverse");
         }
+        if (&entry != &gearbox && save.selected_car()->motor == 0) return void(refuse(no_engine));
         vude_confirmacao = &entry;
         sure.open(reply::yes);
     }

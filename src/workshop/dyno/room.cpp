@@ -12,7 +12,6 @@
 #include "frontend/state.h"
 #include "garage/garage.h"
 #include "garage/state.h"
-#include "minigames/refusal.h"
 #include "overlays/state.h"
 #include "save/state.h"
 #include "workshop/state.h"
@@ -37,9 +36,7 @@ constexpr text8 names[] = {
 int vude_selected = cabinet;
 
 void act_on(int type) {
-    const CarData* car = save.selected_car();
-    if (type != workshop_door && type != way_out && !car) return play_audio("snd_error");
-    if ((type == cabinet || type == dyno_tv) && car->motor == 0) return void(refuse(no_engine));
+    if (type != workshop_door && type != way_out && !save.selected_car()) return play_audio("snd_error");
     switch (type) {
         case workshop_door:
             frame.dyna_transicao = 1;

@@ -32,6 +32,22 @@ TEST(mechanics_drawer, takes_its_labour_only_from_who_has_it) {
     }
 }
 
+TEST(mechanics_drawer, finds_nothing_to_service_without_an_engine) {
+    dyno_visit game;
+    game.owned().motor = 0, game.owned().cambio_mod = 1;
+    for (auto [service, refused] :
+         {std::pair{"ENGINE OVERHAUL", true}, {"CHECK LIMITS", true}, {"CUSTOM TRANSMISSION", false}}) {
+        game.enter();
+        game.visit(game.cabinet);
+        game.click_on(service);
+        EXPECT_EQ(game.shows("NO ENGINE"), refused) << service;
+        EXPECT_EQ(game.shows("ARE YOU SURE?"), !refused) << service;
+    }
+    game.enter();
+    game.visit(game.tv);
+    EXPECT_EQ(workshop.dyna_show, dyno_offer);
+}
+
 TEST(mechanics_drawer, leaves_no_way_out_between_paying_and_seeing) {
     dyno_visit game;
     game.keys({key::enter}), game.frames(10);

@@ -81,8 +81,6 @@ TEST(swap_request, is_refused_for_what_the_car_has_or_lacks_already) {
     car.motor = 0;
     game.use(inventory_add_item("motor_0"));
     EXPECT_TRUE(game.shows("NO ENGINE"));
-    game.frames(200), game.visit(game.cabinet);
-    EXPECT_TRUE(game.shows("NO ENGINE")) << "nor is there one to be serviced";
     EXPECT_EQ(std::pair(workshop.dinamometro_pendente, world.cash), std::pair(0, 1e6));
 }
 
