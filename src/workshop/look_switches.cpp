@@ -53,7 +53,8 @@ void look_switches::run_for_wheels(fitting& car, vude_pecas& catalogue) {
         bool active = axles == workshop.rodas_sync;
         box area = box::around(462 + 178 * axles, 250, 172, 54);
         if (page_tab(area, "", active)) wanted = axles;
-        draw_text_ext_outline(area.middle().x, 250, axle_labels[axles](), ink, cream, 2, 0.85, 0.85, 20, 162);
+        draw_text_ext_outline(area.middle().x, 250, axle_labels[axles](), ink, active ? ink : cream, active ? 0 : 2,
+                              0.85, 0.85, 20, 162);
     }
     if (wanted != workshop.rodas_sync) {
         workshop.rodas_sync = vude_axles::which(wanted);

@@ -20,6 +20,7 @@ namespace tavrelo {
 namespace {
 
 constexpr sprite spr_ui_button = "spr_ui_button";
+constexpr color tab_lit = rgb(90, 74, 122);
 
 struct move_kind {
     double moves::*amount;
@@ -88,8 +89,14 @@ bool page_button(const box& area, std::string_view label, bool enabled, double a
     return enabled && take_click(area);
 }
 
+void draw_page_tab(const box& area, std::string_view label, bool active) {
+    fill_box(area, active ? amber : area.contains(pointer()) ? tab_lit : plum, 1, 8);
+    draw_box(area, ink, 1, 2, 8);
+    draw_page_label(area.middle(), label, active ? ink : cream, area.height() < 40 ? 0.8 : 1, area.width() - 16);
+}
+
 bool page_tab(const box& area, std::string_view label, bool active) {
-    draw_tab(area, label, active);
+    draw_page_tab(area, label, active);
     return take_click(area);
 }
 

@@ -16,6 +16,7 @@ void draw_page_label(point at, std::string_view text, color fill, double scale, 
                      double alpha = 1);
 void draw_page_button(const box& area, std::string_view label, bool enabled = true, double alpha = 1);
 bool page_button(const box& area, std::string_view label, bool enabled = true, double alpha = 1);
+void draw_page_tab(const box& area, std::string_view label, bool active);
 bool page_tab(const box& area, std::string_view label, bool active);
 bool page_exit_button();
 

@@ -10,6 +10,7 @@
 #include "player/state.h"
 #include "save/state.h"
 #include "workshop/dyno/room.h"
+#include "workshop/page_controls.h"
 #include "workshop/state.h"
 #include "world/velkaro.h"
 
@@ -83,8 +84,7 @@ struct tyre_panel : world_part {
         for (int i = 0; i < int(std::size(axles)); i++) {
             auto& axle = axles[i];
             const box area = box::around(at.x + 100 * axle.side, at.y, 180, 58);
-            const bool chosen = i == workshop.psi_aba;
-            draw_tab(area, axle.name(), chosen, row.entry.active() && !chosen ? 0.5 : 1);
+            draw_page_tab(area, axle.name(), i == workshop.psi_aba);
             const bool clicked = !row.entry.active() && take_click(area);
             draw_pad_hint(axle.hint, {at.x + 215 * axle.side, at.y});
             if (!clicked && !take_any({axle.on_pad, axle.on_keys})) continue;
