@@ -83,10 +83,8 @@ void decal_page::run(fitting& car, bool owns_selected, object& asker) {
 
 // Who keeps moving it gets faster.
 double decal_page::hold_factor() {
-    constexpr button movers[] = {'A', 'D', 'W', 'S', 'Q', 'E', key::control, key::shift, key::left_click, pad::up,
-                                 pad::down, pad::left_shoulder, pad::right_shoulder, pad::left_trigger,
-                                 pad::right_trigger};
-    bool moving = std::ranges::any_of(movers, held) || stick_step(pad::right_x) || stick_step(pad::right_y);
+    constexpr button keys[] = {'A', 'D', 'W', 'S', 'Q', 'E', key::control, key::shift, key::left_click};
+    bool moving = std::ranges::any_of(keys, held) || gamepad_any_pressed() || right_stick_step(pad::right_x);
     hold_timer = moving ? hold_timer + frame.dt : 0;
     return std::clamp(1 + (hold_timer - 25) * 0.12, 1.0, 6.0);
 }
@@ -97,15 +95,14 @@ void decal_page::run_editor(fitting& car) {
 
     draw_garage_box({972, 176, 1270, 524});
     draw_page_label({1121, 202}, title(), amber, 0.9, 280);
-    _opacity.run({985, 260, 1005, 460}, in_twenty_steps(0.25, 1), shown.plot_alpha,
-                 take(key::down) - take(key::up) + frame.joy_y);
+    _opacity.run({985, 260, 1005, 460}, in_twenty_steps(0.25, 1), shown.plot_alpha, take_side_slider_steps());
     double pace = hold_factor() * frame.dt;
     moves made = run_move_buttons(buttons);
     shown.plot_x += 0.4 * made.x * pace;
     shown.plot_y += 0.4 * made.y * pace;
     shown.plot_angle += 1.2 * made.angle * pace;
     shown.plot_scale = std::clamp(shown.plot_scale + 0.004 * made.size * pace, -1.0, 1.0);
-    draw_hint({1135, 295}, "(W/A/S/D)", "spr_stick_right");
+    draw_hint({1135, 295}, "(W/A/S/D)", "spr_stick_left");
     draw_hint({1060, 395}, "(Q/E)", {pad::left_shoulder, pad::right_shoulder});
     draw_hint({1210, 395}, "(CTRL/SHIFT)", {pad::left_trigger, pad::right_trigger});
     draw_hint({1003, 495}, "(ENTER)", "spr_pad_a");

@@ -55,7 +55,7 @@ void exhaust_editor::run(fitting& car) {
     (on_tip ? shown.escape_x : shown.smoke_x) += made.x * pixels_a_frame * frame.dt;
     (on_tip ? shown.escape_y : shown.smoke_y) += made.y * pixels_a_frame * frame.dt;
     shown.escape_angle += made.angle * degrees_a_frame * frame.dt;
-    draw_hint({1115, 322}, "(W/A/S/D)", "spr_stick_right");
+    draw_hint({1115, 322}, "(W/A/S/D)", "spr_stick_left");
     draw_hint({1115, 423}, "(Q/E)", {pad::left_shoulder, pad::right_shoulder}, on_tip);
     draw_hint({988, 480}, "(SHIFT)", "spr_quad");
 

@@ -114,27 +114,25 @@ void page_slider::run(const box& bar, const value_range& range, double& value, i
     draw_bar(bar, range.share_of(value), tomato);
 }
 
+int right_stick_step(button along) {
+    const bool upright = std::abs(axis(pad::right_y)) > std::abs(axis(pad::right_x));
+    return upright == (along == pad::right_y) ? stick_step(along) : 0;
+}
+
 int take_side_slider_steps() {
-    constexpr double pause = 10;  // frames
-    static double wait = 0;
-    const int stick = stick_step(pad::right_y);
-    wait = stick ? wait - frame.dt : 0;
-    const bool steps = stick && wait <= 0;
-    if (steps) wait = pause;
-    return (take(key::down) || (steps && stick > 0)) - (take(key::up) || (steps && stick < 0));
+    const int stick = frame.joystick_cd <= 0 ? right_stick_step(pad::right_y) : 0;
+    return (take(key::down) || stick > 0) - (take(key::up) || stick < 0);
 }
 
 moves run_move_buttons(std::span<const move_button> buttons) {
     constexpr double reach = 30;  // px
-    moves made{.x = double(stick_step(pad::right_x)), .y = double(stick_step(pad::right_y))};
+    moves made{.x = double(frame.joy_x + right_stick_step(pad::right_x)), .y = double(frame.joy_y)};
     for (const move_button& each : buttons) {
         const move_kind& kind = move_kinds[each.what];
         bool under = std::hypot(pointer().x - each.at.x, pointer().y - each.at.y) < reach;
         draw_move_button(each, each.enabled && (under || held(kind.key)));
         if (under) take(key::left_click);
-        // Left and right of the pad may browse the catalogue above.
-        const bool by_pad = kind.amount != &moves::x && held(kind.pad);
-        if (each.enabled && (held(kind.key) || by_pad || (under && held(key::left_click))))
+        if (each.enabled && (held(kind.key) | take(kind.pad) | (under && held(key::left_click))))
             made.*kind.amount += kind.sign;
     }
     return made;

@@ -32,11 +32,15 @@ class page_slider {
   private:
     slider _drag;
 };
-// For a slider beside something else that the usual keys move: the arrow keys and the right stick.
+// For a slider beside something else that the usual keys move: the arrow keys and the right stick, which steps it in
+// every frame.
 int take_side_slider_steps();
 
-// Moving something about on the car. Each button has a key and a pad's button, which act while they are held; the right
-// stick moves in every direction.
+// The right stick along one of its axes, as long as it is pushed further that way than the other.
+int right_stick_step(button along);
+
+// Moving something about on the car. Each button has a key, which acts while it is held, and a pad's button, which
+// acts once a press. Left and right of a pad may browse the catalogue, so its right stick moves sideways too.
 struct move_button {
     enum { left, right, up, down, clockwise, anticlockwise, smaller, larger } what;
     point at;

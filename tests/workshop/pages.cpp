@@ -131,7 +131,7 @@ TEST(workshop_pages, a_pad_alone_buys_neon_and_one_axle_and_places_the_smoke) {
     CarData& car = game.owned();
     car.escape = 2;
     game.open(vude_page::neon);
-    push(pad::right_y, 100);
+    push(pad::right_y, 10);
     game.keys({pad::down, pad::a}), game.frames(60), game.keys({pad::b});
     EXPECT_EQ(car.corneon, rgb(255, 255, 0));
     EXPECT_NEAR(car.neon, 0.4, 1e-9);
@@ -141,9 +141,11 @@ TEST(workshop_pages, a_pad_alone_buys_neon_and_one_axle_and_places_the_smoke) {
     game.open(vude_page::exhaust);
     game.keys({pad::y});
     push(pad::right_x, 8);
+    game.hold(pad::down, 8);
     game.keys({pad::x});
     EXPECT_EQ((std::array{car.roda, car.roda_dian, world.cash}), (std::array<double, 3>{-1, 0, 8675}));
     EXPECT_NEAR(car.smoke_x, car.escape_x + 6, 1e-9);
+    EXPECT_NEAR(car.smoke_y, car.escape_y + 0.75, 1e-9) << "one step a press";
 }
 
 TEST(workshop_pages, the_suspension_costs_what_differs) {
