@@ -7,8 +7,6 @@
 #include "frame/colours.h"
 #include "frame/control.h"
 #include "frame/sounds.h"
-#include "frame/text.h"
-#include "frame/words.h"
 #include "garage/garage.h"
 #include "save/game_data.h"
 #include "save/notices.h"
@@ -68,14 +66,11 @@ void decal_page::take_in(const answer& picked) {
 }
 
 void decal_page::run(fitting& car, bool owns_selected, object& asker) {
-    const bool asks = _deleting.is_open();
-    if (asks) ask_before_deleting(car.shown.plot_filename);
-    if (!asks && (owns_selected || shows_imported())) run_editor(car);
-    if (!asks && shows_imported()) run_folder(car, asker);
+    if (owns_selected || shows_imported()) run_editor(car);
+    if (shows_imported()) run_folder(car, asker);
     // Whenever the folder is read, the file that is tried on may be gone.
     if (car.shown.plot_index == own_picture && !std::ranges::binary_search(plot_imported(), car.shown.plot_filename))
         car.shown.plot_index = no_decal;
-    if (asks) return;
     if (take_next_tab({165, 332})) plot_type = shows_imported() ? built_in : imported;
     if (page_tab({65, 200, 265, 250}, plot_text::plotagens(), plot_type == built_in)) plot_type = built_in;
     if (page_tab({65, 260, 265, 310}, plot_text::importar(), plot_type == imported)) plot_type = imported, _grid = {};
@@ -123,15 +118,8 @@ void decal_page::run_folder(fitting& car, object& asker) {
     if (page_button({510, 60, 690, 92}, plot_text::importar_btn())) plot_import_png(asker);
     if (page_button({706, 60, 826, 92}, plot_text::atualizar())) scan_plot_imports(), _grid = {};
     // Also a file that cannot be shown: there is no other way to be rid of it.
-    if (page_button({836, 60, 956, 92}, plot_text::excluir(), wears_one)) _deleting.open();
-}
-
-void decal_page::ask_before_deleting(const std::string& file) {
-    draw_page_plate({300, 150, 980, 374});
-    draw_text_in({320, 165, 960, 235}, plot_text::excluir() + (" " + file), white, 1,
-                 {.face = &by_language(Montserrat_Italic3)});
-    draw_text_in({320, 235, 960, 280}, irreversible_label(), coral, 1);
-    if (_deleting.ask({490, 325}, {790, 325}) == reply::yes) plot_delete_png(file);
+    if (_deleting.accepts(page_button({836, 60, 956, 92}, plot_text::excluir(), wears_one)))
+        plot_delete_png(shown.plot_filename);
 }
 
 }  // namespace tavrelo

@@ -2,7 +2,7 @@
 // sold by the catalogue.
 #pragma once
 #include "engine/object.h"
-#include "frame/question.h"
+#include "frame/press_guard.h"
 #include "workshop/decal_grid.h"
 #include "workshop/fitting.h"
 #include "workshop/page_controls.h"
@@ -20,7 +20,6 @@ class decal_page {
   private:
     void run_editor(fitting& car);
     void run_folder(fitting& car, object& asker);
-    void ask_before_deleting(const std::string& file);
     double hold_factor();
 
     enum { built_in, imported } plot_type = built_in;
@@ -28,7 +27,7 @@ class decal_page {
     double hold_timer = 0;      // frames for which the decal has been moved without a pause
     page_slider _opacity;
     decal_grid _grid;
-    question _deleting;
+    press_guard _deleting;
 };
 
 }  // namespace tavrelo

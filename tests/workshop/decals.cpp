@@ -58,8 +58,8 @@ TEST(decal_page, takes_in_a_picture_that_stays_only_when_it_is_applied) {
     game.enter();
     game.open(vude_page::decals);
     game.clicks({imported_tab, delete_button});
-    EXPECT_EQ(plot_imported().size(), 1u) << "it asks first";
-    game.say_yes();
+    EXPECT_EQ(plot_imported().size(), 1u) << "the click came too soon to be meant";
+    game.frames(until_read), game.clicks({delete_button});
     EXPECT_TRUE(plot_imported().empty());
     EXPECT_EQ(game.owned().plot_index, 0);
     EXPECT_EQ(game.shown().plot_index, 0);
