@@ -14,9 +14,7 @@ enum fitting_refusal {
     labour_too_dear,
     no_room_in_bag,
     part_fitted,
-    too_many_injectors,
     no_engine,
-    no_unit_fitted,
     tank_full,
     no_vehicle,
     not_here

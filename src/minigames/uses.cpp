@@ -31,16 +31,20 @@ bool free_to_fit() {
 
 bool nothing(const InventorySlot&) { return true; }
 
-bool an_engine(const InventorySlot&) { return save.selected_car()->motor != 0 || refuse(no_engine); }
+bool suits_engine(bool suits) {
+    if (!suits) minigames.mg_erro = wrong_engine;
+    return suits;
+}
+bool an_engine(const InventorySlot&) { return suits_engine(save.selected_car()->motor != 0); }
 bool its_cylinders(const InventorySlot& item) {
-    return an_engine(item) && (item.value == car_to_fit().piston || refuse(wrong_engine));
+    return an_engine(item) && suits_engine(item.value == car_to_fit().piston);
 }
 bool enough_ports(const InventorySlot& item) {
-    return an_engine(item) && (item.value <= car_to_fit().qtd_bicos || refuse(too_many_injectors));
+    return an_engine(item) && suits_engine(item.value <= car_to_fit().qtd_bicos);
 }
 
-bool a_unit(const InventorySlot&) { return save.selected_car()->velkarotech == 1 || refuse(no_unit_fitted); }
-bool no_unit(const InventorySlot&) { return save.selected_car()->velkarotech != 1 || refuse(part_fitted); }
+bool a_unit(const InventorySlot&) { return save.selected_car()->velkarotech == 1; }
+bool no_unit(const InventorySlot& item) { return !a_unit(item) || refuse(part_fitted); }
 
 bool room_in_tank(const InventorySlot& can) { return tank_takes(can) || refuse(tank_full); }
 

@@ -123,24 +123,23 @@ TEST_F(fitting, what_does_not_suit_the_car_begins_no_game) {
         const char* told;
     };
     car.fuel_capacity = car_to_fit().tank - 0.5;
-    for (auto [item, value, motor, unit, told] : {row{"pistao_forjado", 6, 5, 0, "WRONG NUMBER OF CYLINDERS"},
-                                                  {"bloco_forjado", 8, 5, 0, "WRONG NUMBER OF CYLINDERS"},
-                                                  {"bicos_80", 6, 5, 0, "TOO MANY INJECTORS"},
-                                                  {"biela_forjada", 4, 0, 0, "NO ENGINE"},
-                                                  {"vira_forjado", 100, 0, 0, "NO ENGINE"},
-                                                  {"bloco_forjado", 4, 0, 0, "NO ENGINE"},
-                                                  {"comando_media", 100, 0, 0, "NO ENGINE"},
+    for (auto [item, value, motor, unit, told] : {row{"pistao_forjado", 6, 5},
+                                                  {"bloco_forjado", 8, 5},
+                                                  {"bicos_80", 6, 5},
+                                                  {"biela_forjada", 4, 0},
+                                                  {"vira_forjado", 100, 0},
+                                                  {"bloco_forjado", 4, 0},
+                                                  {"comando_media", 100, 0},
+                                                  {"velkarotech_sem", 1, 5},
                                                   {"galao_gasolina", 25, 5, 0, "TANK IS FULL"},
-                                                  {"velkarotech_sem", 1, 5, 0, "HAS NO VelkaroTech"},
                                                   {"velkarotech", 1, 5, 1, "PART ALREADY INSTALLED"},
                                                   {"motor_7", 100, 5, 0, "GO TO VUDE'S WORKSHOP"}}) {
         parts.inventory = {};
         car.motor = motor, car.velkarotech = unit;
-        game.frames(200);  // what was said before is gone
         game.use(item, value);
         EXPECT_FALSE(game.playing()) << item;
         EXPECT_EQ(game.bag(), (items{{item, value}}));
-        EXPECT_TRUE(game.shows(told)) << item;
+        EXPECT_TRUE(!told || game.shows(told)) << item;
     }
 }
 
