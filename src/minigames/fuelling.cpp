@@ -87,14 +87,12 @@ struct fuelling : fitting_game {
         if (!lean && !more && !less && !tilting) tilt = lerp(tilt, 0, 0.1);
     }
 
-    static bool is_heard() { return chance(35); }  // thirty drops a second, all alike, would buzz
-
     void pour() {
         bool pours = tilt > pours_from && remaining > 0;
         drop_timer = pours ? drop_timer + 1.5 * frame.dt : 0;
         if (drop_timer < 3 - tolerance) return;
         drop_timer = 0;
-        if (is_heard()) play_audio("snd_fuel");
+        play_audio("snd_fuel");
         double right = can.picture.width() / 2, up = can.picture.height() / 2;  // the spout
         double cos = std::cos(radians(tilt)), sin = std::sin(radians(tilt));
         double speed = random_real(4, 6), direction = radians(pours_from - tilt);
@@ -111,7 +109,7 @@ struct fuelling : fitting_game {
             if (std::hypot(each.at.x - funnel.x, each.at.y - funnel.y) > funnel_radius) continue;
             each.life = 0;
             progress = std::min(progress + 100 / (total / 0.2 * 0.6), 100.0);
-            if (is_heard()) play_audio("snd_fuel_to_funil");
+            play_audio("snd_fuel_to_funil");
         }
         std::erase_if(drops, [](const drop& each) { return each.life <= 0; });
     }

@@ -110,10 +110,11 @@ bool almanac_sheet::show(bool wanted) {
     if (rising) count_down_lock();
     _base_almanaque = approach(_base_almanaque, rising, 0.05 * frame.dt);
     _almanaque_y = approach(_almanaque_y, rising ? y : parked, 30 * frame.dt);
-    if (!rising && _base_almanaque == 0) {  // it cannot be seen any more
+    if (!rising && _almanaque_y == parked) {
         *this = {};
         return false;
     }
+    if (_base_almanaque == 0) return true;
     darken_view(0.8 * _base_almanaque);
     draw_sheet(x, _almanaque_y);
     if (close_asked(x, _almanaque_y + 290) && rising) {

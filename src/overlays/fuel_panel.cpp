@@ -9,7 +9,6 @@
 #include "engine/input.h"
 #include "engine/log.h"
 #include "frame/colours.h"
-#include "frame/dt.h"
 #include "frame/input_lock.h"
 #include "frame/menu_input.h"
 #include "frame/panel.h"
@@ -124,7 +123,7 @@ class fuel_panel : public world_part {
         drawn_at on_canvas{view.x, view.y, view.width / canvas_width};
         draw_liquid();
         fill_box(whole_canvas, black, 0.55 * _base_posto.fade);
-        if (places._abastecendo) ease(_panel_slide, 700 * fuel().side, 0.06);
+        if (places._abastecendo) _panel_slide = lerp(_panel_slide, 700 * fuel().side, 0.06);
         drawn_at on_panel{canvas_width / 2 + 275 * fuel().side + _panel_slide,
                           canvas_height / 2 + 110};  // the prices stay in sight
         _base_posto.draw(0, 0, 0.76, fuel().accent, 0);
@@ -269,7 +268,7 @@ class fuel_panel : public world_part {
 
     void draw_liquid() {
         if (_liquido_y_visual < 0) _liquido_y_visual = surface_of_tank();
-        ease(_liquido_y_visual, surface_of_tank(), places._abastecendo ? 0.04 : 0.08);
+        _liquido_y_visual = lerp(_liquido_y_visual, surface_of_tank(), places._abastecendo ? 0.04 : 0.08);
         _wave_phase += 0.04 * frame.dt;
         if (level_of_tank() <= 0.01) return;
 
