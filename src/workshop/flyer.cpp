@@ -91,7 +91,7 @@ void draw_service(const service& one, bool highlighted) {
     fill_box(card, highlighted ? rgb(255, 226, 122) : rgb(228, 208, 168), 1, 14);
     draw_box(card, highlighted ? red : rgb(156, 98, 56), 0.8, highlighted ? 5 : 1.5, 14);
     draw_sprite("spr_vude_pecas", one.page, one.at.x, one.at.y,
-                {.xscale = one.xscale, .yscale = one.yscale, .alpha = highlighted ? 1 : 0.85});
+                {.xscale = one.xscale, .yscale = one.yscale, .alpha = highlighted ? 1 : 0.5});
 }
 
 void draw_title(std::string_view name) {

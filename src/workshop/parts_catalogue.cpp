@@ -132,7 +132,7 @@ void vude_pecas::select(int option) { wear(_car.shown, selected_option = option)
 void vude_pecas::browse(int steps) { select((selected_option + steps + 2 * menu_options) % menu_options); }
 
 void vude_pecas::ask() {
-    _ui_buy.open();
+    _ui_buy.open(reply::yes);
     _ui_delay = 0;
     _delay_cursor = 1;
     select(selected_option);  // the page may have opened on an option that the car does not wear yet
@@ -205,7 +205,7 @@ void vude_pecas::draw_row() {
     draw_garage_box(band);
     for (int option = 0; option < menu_options; option++) {
         double alpha = std::min((1.5 * spacing - std::abs(option - _in_middle) * spacing) / 60, 1.0);
-        if (option != selected_option) alpha *= 0.75 * std::pow(_spread, 3);  // while they lie on each other
+        if (option != selected_option) alpha *= 0.5 * std::pow(_spread, 3);  // while they lie on each other
         if (alpha > 0) draw_option(option, 640 + offset_of(option), alpha);
     }
     for (const box& area : {previous_area, next_area})

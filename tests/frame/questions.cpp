@@ -129,7 +129,7 @@ const place_that_costs questions[] = {
          do g.enter("FerroVelho"); while (count<junk_car>() < 3);
          g.on({1194, 450}), g.keys({key::right, key::enter, key::enter});
      }, "YES", "NO"},
-    {"catalogue", [](careless& g) { g.open_flyer(vude_flyer::parts), g.on({420, 445}), g.keys({key::right, key::right, key::enter}); }, "YES", "NO"},
+    {"catalogue", [](careless& g) { g.open_flyer(vude_flyer::parts), g.on({420, 445}), g.keys({key::right, key::right, key::enter}); }, "YES", "NO", reply::yes},
     {"dyno_day", [](careless& g) { g.enter("Dinamometro"), g.on({620, 177}); }, "YES", "NO"},
     {"drawer", [](careless& g) { g.enter("Dinamometro"), g.on({1010, 400}), g.on("CHECK LIMITS"); }, "YES", "NO", reply::yes},
     {"repair", [](careless& g) { g.car().vpistao = 40, g.order("ENGINE OVERHAUL"), g.on("REPAIR"); }, "YES", "NO", reply::yes},
