@@ -97,7 +97,7 @@ inline constexpr text8 capacity_label{"Capacidade", "Capacity", "Capacidad", "Ca
 // Fuels.
 inline constexpr text8 gasoline_label{"Gasolina", "Gasoline", "Gasolina", "Benzina",
                                       "Essence",  "汽油",     "Бензин",   "ガソリン"};
-inline constexpr text8 alcohol_label{"Álcool", "Ethanol", "Alcohol", "Alcol", "Alcool", "酒精", "Спирт", "アルコール"};
+inline constexpr text8 alcohol_label{"Álcool", "Alcohol", "Alcohol", "Alcol", "Alcool", "酒精", "Спирт", "アルコール"};
 inline constexpr text8 methanol_label{"Metanol",  "Methanol", "Metanol", "Metanolo",
                                       "Méthanol", "甲醇",     "Метанол", "メタノール"};
 inline constexpr text8 nitromethane_label{"Nitrometano",  "Nitromethane", "Nitrometano", "Nitrometano",

@@ -142,7 +142,7 @@ void minigame_object::draw_screen() {
     if (game_->mg_state != fitting_game::playing) return draw_result();
     draw_button(cancel_button, "spr_x", 36, cancel_label(), "spr_pad_b");
     if (skip_offered())
-        draw_button(skip_button(), "spr_skip", 38.4, fmt::format("{} ({})", skip_label(), dollars(value_skip)),
+        draw_button(skip_button(), "spr_skip", 38.4, fmt::format("{} (${})", skip_label(), value_skip),
                     "spr_pad_select", skipping_.clarity());
 }
 

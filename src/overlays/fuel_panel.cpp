@@ -47,7 +47,7 @@ struct fuel_on_sale {
 // In the order of fuel_pump.
 constexpr fuel_on_sale fuels[] = {
     {.kind = 2,
-     .name = alcohol_label,
+     .name = {"Álcool", "Ethanol", "Etanol", "Etanolo", "Éthanol", "乙醇", "Этанол", "エタノール"},
      .price = &world_state::alcool,
      .title = mint,
      .liquid = rgb(30, 160, 80),
@@ -94,6 +94,7 @@ constexpr text8 discard_warning{"* O combustível atual será descartado", "* Cu
                                 "* Залитое сейчас топливо будет слито",  "* 今の燃料は抜き取られます"};
 constexpr text8 can_label{"Galão (máx. 25L)",    "Jerry can (max 25L)", "Bidón (máx. 25L)",      "Tanica (max 25L)",
                           "Jerrican (max. 25L)", "油桶（最多25升）",    "Канистра (макс. 25 л)", "携行缶（最大25L）"};
+constexpr text8 to_pay{"Valor a pagar", "Total", "Total", "Totale", "Total", "合计", "Итого", "合計"};
 constexpr text8 refuel_label{"ABASTECER",      "REFUEL", "REPOSTAR",  "RIFORNISCI",
                              "FAIRE LE PLEIN", "加油",   "ЗАПРАВИТЬ", "給油"};
 
@@ -303,7 +304,7 @@ class fuel_panel : public world_part {
         draw_bar(bar, share, fuel().title);
         write(lerp(bar.left, bar.right, share), 66, litres_text(_posto_slider_val), white);
         if (_posto_slider_val > 0)
-            write(0, 95, labelled(total_label(), fmt::format("${:.2f}", total())), too_dear() ? coral : fuel().title);
+            write(0, 95, labelled(to_pay(), fmt::format("${:.2f}", total())), too_dear() ? coral : fuel().title);
     }
 
     void draw_can() const {

@@ -39,14 +39,14 @@ constexpr colour_page pages[] = {
 const colour_page& page() { return pages[workshop.vude_peca - vude_page::paint]; }
 bool on(vude_page::which which) { return workshop.vude_peca == which; }
 
-constexpr text8 standards_label{"PADRÕES",  "STANDARDS", "ESTÁNDARES",  "STANDARD",
-                                "STANDARD", "标准",      "СТАНДАРТНЫЕ", "標準"};
+constexpr text8 standards_label{"PADRÕES", "STANDARDS", "ESTÁNDARES", "STANDARD",
+                                "NORMES",  "标准",      "СТАНДАРТЫ",  "標準"};
 constexpr text8 palette_price_label{"$575 por alteração", "$575 per change",       "$575 por cambio",
                                     "$575 per modifica",  "$575 par modification", "每次修改$575",
-                                    "$575 за изменение",  "変更1回 $575"};
-constexpr text8 rgb_price_label{"$1.075 por alteração", "$1.075 per change",       "$1.075 por cambio",
-                                "$1.075 per modifica",  "$1.075 par modification", "每次修改$1.075",
-                                "$1.075 за изменение",  "変更1回 $1.075"};
+                                    "$575 за изменение",  "$575 変更ごとに"};
+constexpr text8 rgb_price_label{"$1.075 por alteração", "$1,075 per change",       "$1.075 por cambio",
+                                "$1.075 per modifica",  "$1.075 par modification", "每次修改$1,075",
+                                "$1,075 за изменение",  "$1,075 変更ごとに"};
 
 constexpr int palette_price = 575, rgb_price = 1075, opacity_price = 575;
 constexpr int columns = 6, at_once = 18, paint_pages = 5;

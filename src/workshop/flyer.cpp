@@ -29,7 +29,7 @@ constexpr service parts_services[] = {
      {420, 285},
      -0.5,
      0.5,
-     {"Escapamento", "Exhaust", "Escape", "Scarico", "Échappement", "排气管", "Выхлоп", "マフラー"}},
+     {"Escape", "Exhaust", "Escape", "Scarico", "Échappement", "排气管", "Выхлоп", "排気"}},
     {vude_page::wheels,
      {420, 445},
      -0.5,

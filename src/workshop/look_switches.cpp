@@ -18,7 +18,7 @@ constexpr text8 intercooler_look{"Visual do Intercooler",   "Intercooler Visual"
                                  "Визуал интеркулера",      "インタークーラー外観"};
 constexpr text8 blower_label{"Visual do Supercharger",  "Supercharger Visual",     "Visual del Supercharger",
                              "Visual del Supercharger", "Visuel du Supercharger",  "机械增压外观",
-                             "Визуал суперчарджера",    "スーパーチャージャー外観"};
+                             "Визуал компрессора",      "スーパーチャージャー外観"};
 constexpr text8 axle_labels[] = {
     // by vude_axles
     {"Rodas\nSincronizadas", "Synchronized\nWheels", "Ruedas\nSincronizadas", "Ruote\nSincronizzate",

@@ -47,7 +47,7 @@ constexpr catalogue_page pages[] = {
      &CarData::roda,
      [] { return sprite{"spr_mod_wheels"}; },
      750,
-     {"Roda ", "Wheel ", "Rueda ", "Ruota ", "Roue ", "车轮 ", "Колесо ", "ホイール "}},
+     {"Roda ", "Wheel ", "Rueda ", "Ruota ", "Roue ", "轮 ", "Колесо ", "ホイール "}},
     {vude_page::spoiler,
      &CarData::aero,
      Vude_GetSpoiler,
@@ -61,31 +61,31 @@ constexpr catalogue_page pages[] = {
 };
 const catalogue_page* find_page(vude_page::which page) { return std::ranges::find(pages, page, &catalogue_page::page); }
 
-constexpr text8 want_to_buy{"Você deseja comprar {}{}\npor {}?",   "Do you want to buy {}{}\nfor {}?",
-                            "¿Quieres comprar {}{}\npor {}?",      "Vuoi comprare {}{}\nper {}?",
-                            "Voulez-vous acheter {}{}\npour {} ?", "要购买{}{}吗？\n价格：{}",
-                            "Хотите купить {}{}\nза {}?",          "{}{}を\n{}で購入しますか？"};
+constexpr text8 want_to_buy{"Você deseja comprar {}{}\npor ${}?",   "Do you want to buy {}{}\nfor ${}?",
+                            "¿Desea comprar {}{}\npor ${}?",        "Vuoi comprare {}{}\nper ${}?",
+                            "Voulez-vous acheter {}{}\npour ${} ?", "您想购买 {}{}\n价格 ${}？",
+                            "Вы хотите купить {}{}\nза ${}?",       "購入しますか {}{}\n${}？"};
 constexpr text8 equipped_label{"Equipado", "Equipped", "Equipado",    "Equipaggiato",
                                "Équipé",   "已装备",   "Экипировано", "装備済み"};
 constexpr text8 place_later{
     "*Você poderá ajustar a posição após adquirir",         "*You will be able to adjust the position after purchasing",
     "*Podrás ajustar la posición después de adquirir",      "*Potrai regolare la posizione dopo aver acquistato",
-    "*Vous pourrez ajuster la position après avoir acheté", "*购买后可以调整位置",
+    "*Vous pourrez ajuster la position après avoir acheté", "*您将在购买后调整位置",
     "*Вы сможете изменить положение после покупки",         "*購入後に位置を調整できます"};
 constexpr text8 bought_notice{"Compra realizada com sucesso!\nA peça foi instalada em seu veículo",
                               "Purchase successful!\nThe part has been installed on your vehicle",
-                              "¡Compra realizada con éxito!\nLa pieza ha sido instalada en tu vehículo",
+                              "¡Compra realizada con éxito!\nLa pieza ha sido instalada en su vehículo",
                               "Acquisto completato con successo!\nIl pezzo è stato installato sul tuo veicolo",
                               "Achat réussi !\nLa pièce a été installée sur votre véhicule",
-                              "购买成功！\n零件已安装到你的车上",
+                              "购买成功！\n零件已安装到您的车辆上",
                               "Покупка успешна!\nДеталь установлена на вашем автомобиле",
-                              "購入に成功しました！\nパーツを車に取り付けました"};
+                              "購入に成功しました！\nパーツがあなたの車両に取り付けられました"};
 constexpr text8 refused_notice{"Algo deu errado!\nSeu cartão não aprovou a compra :(",
                                "Something went wrong!\nYour card did not approve the purchase :(",
-                               "¡Algo salió mal!\nTu tarjeta no aprobó la compra :(",
+                               "¡Algo salió mal!\nSu tarjeta no aprobó la compra :(",
                                "Qualcosa è andato storto!\nLa tua carta non ha approvato l'acquisto :(",
                                "Quelque chose a mal tourné !\nVotre carte n'a pas approuvé l'achat :(",
-                               "出了点问题！\n你的信用卡未批准购买 :(",
+                               "出了点问题！\n您的信用卡未批准购买 :(",
                                "Что-то пошло не так!\nВаша карта не одобрила покупку :(",
                                "何かがうまくいきませんでした！\nカードが購入を承認しませんでした :("};
 
@@ -246,17 +246,16 @@ void vude_pecas::draw_option(int option, double x, double alpha) {
         if (_page.page == vude_page::spoiler) paint(model.aero_sprite, option, scale, color(car.carcolor), {0, 6});
     }
     bool own = option == equipped();
-    draw_text_outline(x, band.bottom - 25, own ? equipped_label() : dollars(_page._value_part), ink,
+    draw_text_outline(x, band.bottom - 25, own ? equipped_label() : dollars(_page._value_part, "$ "), ink,
                       own ? coral : amber, 2, {.alpha = alpha, .width = 160});
 }
 
 void vude_pecas::run_question() {
     constexpr point yes_at{490, 325}, no_at{790, 325};
     draw_page_plate({300, 150, 980, 374});
-    draw_text_in(
-        {320, 165, 960, 280},
-        fmt::format(fmt::runtime(want_to_buy()), _page.name(), selected_option + 1, dollars(_page._value_part)), white,
-        1, {.face = &by_language(Montserrat_Italic3)});
+    draw_text_in({320, 165, 960, 280},
+                 fmt::format(fmt::runtime(want_to_buy()), _page.name(), selected_option + 1, _page._value_part), white,
+                 1, {.face = &by_language(Montserrat_Italic3)});
     const bool by_pointer = pressed(key::left_click);
     const reply said = _ui_buy.ask(yes_at, no_at, {yes_label(), no_label()});
     if (said == reply::none) return;

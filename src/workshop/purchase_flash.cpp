@@ -9,7 +9,7 @@
 #include "frame/sounds.h"
 #include "frame/state.h"
 #include "frame/text.h"
-#include "frame/words.h"
+#include "frame/text8.h"
 #include "save/state.h"
 #include "world/state.h"
 
@@ -17,6 +17,9 @@ namespace tavrelo {
 
 namespace {
 
+constexpr text8 too_little{
+    "SALDO INSUFICIENTE!",  "INSUFFICIENT FUNDS!", "¡SALDO INSUFICIENTE!",  "FONDI INSUFFICIENTI!",
+    "FONDS INSUFFISANTS !", "余额不足！",          "НЕДОСТАТОЧНО СРЕДСТВ!", "残高不足！"};
 constexpr text8 done{"COMPRA REALIZADA\nCOM SUCESSO!",
                      "PURCHASE SUCCESSFUL!",
                      "¡COMPRA REALIZADA\nCON ÉXITO!",
@@ -53,9 +56,8 @@ void dinheiro_insu::draw_screen() {
     if (_type == veil_alone) return;
     color fill = colour_of(_type);
     // Black paint must be legible on the veil too.
-    draw_text_outline_transformed(640, 340, _type == no_money ? insufficient_funds_label() : done(),
-                                  is_dark(fill) ? white : black, fill, 3, 0.55, 0.55,
-                                  {.face = &by_language(Montserrat_BIG), .alpha = _alphaalert});
+    draw_text_outline_transformed(640, 340, _type == no_money ? too_little() : done(), is_dark(fill) ? white : black,
+                                  fill, 3, 0.55, 0.55, {.face = &by_language(Montserrat_BIG), .alpha = _alphaalert});
 }
 
 void charge_with_flash(double price, dinheiro_insu::message success) {

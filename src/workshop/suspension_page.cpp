@@ -7,7 +7,6 @@
 #include "frame/colours.h"
 #include "frame/menu_input.h"
 #include "frame/sounds.h"
-#include "frame/text.h"
 #include "frame/words.h"
 #include "workshop/purchase_flash.h"
 #include "workshop/state.h"
@@ -44,8 +43,8 @@ constexpr setting settings[] = {
      {"Tamanho das Rodas", "Wheel Size", "Tamaño de las Ruedas", "Dimensione delle Ruote", "Taille des Roues",
       "车轮尺寸", "Размер Колес", "ホイールサイズ"}},
 };
-constexpr text8 total_cost{"CUSTO TOTAL", "TOTAL COST", "COSTO TOTAL",     "COSTO TOTALE",
-                           "COÛT TOTAL",  "总费用",     "ОБЩАЯ СТОИМОСТЬ", "合計費用"};
+constexpr text8 total_cost{"CUSTO TOTAL: $", "TOTAL COST: $", "COSTO TOTAL: $",     "COSTO TOTALE: $",
+                           "COÛT TOTAL : $", "总费用: $",     "ОБЩАЯ СТОИМОСТЬ: $", "合計費用: $"};
 
 int total_of(const fitting& car) {
     int total = 0;
@@ -80,9 +79,9 @@ void suspension_page::run(fitting& car) {
     draw_page_label({270, 335}, fmt::format("{:.2f}", std::abs(value) < 0.005 ? 0 : value), cream, 1.2, 120);
     draw_sprite("spr_vude_pecas", vude_page::suspension, 392, 200, {.xscale = 0.36, .yscale = 0.36});
     draw_page_label({760, 190}, active.title(), cream, 1.25, 560);
-    draw_page_label({760, 230}, dollars(active.price), amber, 1.25, 560);
+    draw_page_label({760, 230}, fmt::format("${}", active.price), amber, 1.25, 560);
     int total = total_of(car);
-    if (total) draw_page_label({760, 285}, labelled(total_cost(), dollars(total)), mint, 1.1, 560);
+    if (total) draw_page_label({760, 285}, fmt::format("{}{}", total_cost(), total), mint, 1.1, 560);
 
     const bool applied =
         page_button({500, 330, 655, 370}, apply_label(), total, _buying.clarity()) | take_page_confirm();

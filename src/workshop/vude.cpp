@@ -28,13 +28,13 @@ constexpr label labels[] = {
     {{0, 0}, {"Saída", "Exit", "Salida", "Uscita", "Sortie", "退出", "Выход", "出口"}},
     {{0, 0},
      {"Dinamômetro\ne Revisão", "Dyno &\nMaintenance", "Dinamómetro\ny Revisión", "Dinamometro\ne Revisione",
-      "Dynamomètre\net Révision", "测功机\n与维护", "Динамометр\nи обслуживание", "ダイナモメーター\n＆点検"}},
+      "Dynamomètre\net Révision", "测功机\n与维护", "Динамометр\nи Ревизия", "シャーシダイナモ\n＆メンテナンス"}},
     {{0, -80}, methanol_label},
     {{0, -196},
      {"Pintar o Veículo", "Paint Vehicle", "Pintar el Vehículo", "Vernicia Veicolo", "Peindre le Véhicule", "喷涂车辆",
       "Покраска автомобиля", "車を塗装する"}},
     {{0, -150},
-     {"Comprar Peças", "Buy Parts", "Comprar Piezas", "Compra Pezzi", "Acheter des Pièces", "购买零件",
+     {"Comprar Peças", "Buy Parts", "Comprar Piezas", "Comprare Parti", "Acheter des Pièces", "购买零件",
       "Купить запчасти", "パーツを購入"}},
 };
 constexpr label unknown{{0, 0}, unknown_label};

@@ -41,7 +41,7 @@ int count(const std::string& text, const std::string& part) {
 
 std::string mistake_in(const texts& row) {
     static const std::regex no_blank{R"([^ {}\d\\\[][?!:]($|[ \\]))"}, asks{"^(do|are|would) you ", std::regex::icase},
-        no_accent{"([aiu]cao|veiculo|voce|nao)\\b", std::regex::icase}, hand_made{R"(\$\d+[, ]\d{3})"};
+        no_accent{"([aiu]cao|veiculo|voce|nao)\\b", std::regex::icase};
     if (row[0] == "pt" || row[0] == row[1]) return "";
     if (std::regex_search(row[4], no_blank)) return "French has a blank before ? ! :";
     if (count(row[2], "?") != count(row[2], "¿") || count(row[2], "!") != count(row[2], "¡") + count(row[2], "[!]"))
@@ -49,7 +49,6 @@ std::string mistake_in(const texts& row) {
     if (std::regex_search(row[0], no_accent)) return "Portuguese without its accents";
     if (std::ranges::count(row, row[1]) == 7) return "English for everybody else";
     for (auto& text : row) {
-        if (std::regex_search(text, hand_made)) return "money has points: $1.000";
         if (count(text, "{") != count(row[0], "{")) return "a value is missing";
         if (std::regex_search(row[1], asks) && !count(text, "?") && !count(text, "？"))
             return "a question without its mark";

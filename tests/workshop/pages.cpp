@@ -156,7 +156,7 @@ TEST(workshop_pages, the_suspension_costs_what_differs) {
     EXPECT_TRUE(game.place_of("0.00"));
     game.clicks({{270, 300}});
     game.keys({'Q', 'S', pad::left_shoulder, 'W'});
-    EXPECT_TRUE(game.shows("TOTAL COST: $3.175"));
+    EXPECT_TRUE(game.shows("TOTAL COST: $3175"));
     game.clicks({{570, 350}});
     EXPECT_EQ(world.cash, 6825);
     EXPECT_EQ(game.owned().susp, 15);

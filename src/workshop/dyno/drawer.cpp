@@ -22,7 +22,7 @@ namespace tavrelo {
 
 namespace {
 
-constexpr text8 title{"OFICINA DO VADI", "VUDE'S WORKSHOP", "TALLER DE VUDE",  "OFFICINA DI VUDE",
+constexpr text8 title{"OFICINA DO VADI", "VADI'S WORKSHOP", "TALLER DE VUDE",  "OFFICINA DI VUDE",
                       "ATELIER DE VUDE", "乌德的修理厂",    "МАСТЕРСКАЯ ВУДЕ", "ヴーデの整備工場"};
 constexpr text8 labour{
     "A MÃO DE OBRA É $500",       "LABOR COST IS $500", "LA MANO DE OBRA CUESTA $500", "LA MANODOPERA COSTA $500",
@@ -59,7 +59,7 @@ constexpr service limits{vude_service::limits,
                          3500,
                          {"ESSA AÇÃO CUSTARÁ", "THIS ACTION WILL COST", "ESTA ACCIÓN COSTARÁ", "QUESTA AZIONE COSTERÀ",
                           "CETTE ACTION COÛTERA", "此操作将花费", "ЭТО БУДЕТ СТОИТЬ", "この作業の料金"},
-                         everywhere("$3.500"),
+                         everywhere("$3500"),
                          make_limits_page};
 constexpr service cancel{vude_service::none, cancel_label};
 

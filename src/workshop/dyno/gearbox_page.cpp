@@ -69,7 +69,7 @@ class gearbox_page : public service_page {
         for (double ratio : save.selected_car()->gears_mod) own += (own.empty() ? "" : ", ") + ratio_text(ratio);
         if (!own.empty()) draw_text_in(area(0, -113, 640, 24), fmt::format("{}[{}]", fitted(), own), coral, 0.8);
         for (int gear = 0; gear < _edit.gears(); gear++) show_gear(gear);
-        write_row(135, total, dollars(_edit.cost()), amber);
+        write_row(135, total, "$" + number_text(_edit.cost()), amber);
         if (_focus == editing) draw_text_in(area(0, 166, 650, 22), hint(), amber, 0.7);
         auto focused = [&](side_button which) { return _focus == on_buttons && gear_botao_selecionado == which; };
         if (can_modify()) draw_button(job_button, modify_label, focused(job_button));

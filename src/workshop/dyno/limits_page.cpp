@@ -5,7 +5,6 @@
 #include "frame/colours.h"
 #include "frame/menu_input.h"
 #include "frame/sounds.h"
-#include "frame/words.h"
 #include "player/state.h"
 #include "workshop/dyno/notebook.h"
 
@@ -37,6 +36,8 @@ constexpr text8 saturation{"Pressão antes de saturar: ",   "Pressure before sat
                            "Pression avant saturation : ", "饱和前压力：",
                            "Давление до насыщения: ",      "飽和前の圧力："};
 
+constexpr text8 return_label{"VOLTAR", "RETURN", "VOLVER", "INDIETRO", "RETOUR", "返回", "НАЗАД", "戻る"};
+
 constexpr double least_guess = 10;  // hp; for a part that bears less than 100 his error could give less than none
 
 double arredondar_centena_baixo(double value) { return std::floor(value / 100) * 100; }
@@ -61,7 +62,7 @@ class limits_page : public service_page {
         for (int i = 0; i < int(_guess.size()); i++)
             write_row(-80 + 48 * i, parts[i].label, number_text(_guess[i]) + " HP", mint);
         write_row(130, saturation, number_text(driving._pressao_maxima) + " BAR", amber);
-        draw_button(leave_button, back_button_label, true);
+        draw_button(leave_button, return_label, true);
     }
 
     void listen() override {

@@ -45,7 +45,7 @@ void service_page::draw() {
         return listen();
     }
 
-    reply said = are_you_sure(_sure, _plate, "", _words.will_cost() + FormatarValor(_price));
+    reply said = are_you_sure(_sure, _plate, "", _words.will_cost() + number_text(std::floor(_price)));
     if (said == reply::yes) agreed();
 }
 

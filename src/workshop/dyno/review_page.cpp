@@ -5,7 +5,6 @@
 #include "frame/colours.h"
 #include "frame/menu_input.h"
 #include "frame/sounds.h"
-#include "frame/text.h"
 #include "frame/words.h"
 #include "save/state.h"
 #include "workshop/dyno/notebook.h"
@@ -56,7 +55,7 @@ class review_page : public service_page {
 
   private:
     static constexpr wording words{
-        .title{"Relatório de revisão", "Overhaul Report", "Informe de revisión", "Rapporto di revisione",
+        .title{"Relatório de revisão", "Revision Report", "Informe de revisión", "Rapporto di revisione",
                "Rapport de révision", "检修报告", "Отчёт о ТО", "点検レポート"},
         .will_cost{"ESTE CONSERTO CUSTARÁ $", "THIS REPAIR WILL COST $", "ESTA REPARACIÓN COSTARÁ $",
                    "QUESTA RIPARAZIONE COSTERÀ $", "CETTE RÉPARATION COÛTERA $", "本次维修将花费 $",
@@ -66,7 +65,7 @@ class review_page : public service_page {
         .done{"CONSERTO CONCLUÍDO!", "REPAIR COMPLETE!", "¡REPARACIÓN COMPLETA!", "RIPARAZIONE COMPLETATA!",
               "RÉPARATION TERMINÉE !", "维修完成！", "РЕМОНТ ЗАВЕРШЁН!", "修理完了！"}};
 
-    side_button vude_opcao_conserto = repair_cost() > 0 ? job_button : leave_button;
+    side_button vude_opcao_conserto = job_button;
 
     void show() override {
         auto health = healths();
@@ -74,7 +73,7 @@ class review_page : public service_page {
             PartCondition condition = get_estado_texto_cor(health[i]);
             write_row(-85 + 42 * i, areas[i], condition.texto, condition.cor);
         }
-        write_row(140, total, dollars(repair_cost()), amber);
+        write_row(140, total, "$" + number_text(std::floor(repair_cost())), amber);
         if (repair_cost() > 0) draw_button(job_button, repair_label, vude_opcao_conserto == job_button);
         draw_button(leave_button, cancel_label, vude_opcao_conserto == leave_button);
     }

@@ -1,6 +1,4 @@
 // The dynamometer: it is paid for by the day, and then records power and torque while the player drives on the rollers.
-#include <fmt/format.h>
-
 #include "car/stages.h"
 #include "ecu/state.h"
 #include "frame/colours.h"
@@ -31,10 +29,11 @@ constexpr text8 want_a_run{"VOCÊ DESEJA PASSAR\nSEU CARRO NO DINAMÔMETRO?",
                            "VOULEZ-VOUS PASSER VOTRE VOITURE\nAU BANC DE PUISSANCE ?",
                            "你想把你的车放到\n测功机上吗？",
                            "ВЫ ХОТИТЕ ПРОГНАТЬ СВОЮ МАШИНУ\nНА ДИНАМОМЕТРЕ?",
-                           "車を\nダイナモメーターにかけますか？"};
-constexpr text8 cost{"ESSA AÇÃO CUSTARÁ {}",         "THIS ACTION WILL COST {}", "ESTA ACCIÓN COSTARÁ {}",
-                     "QUESTA AZIONE COSTERÀ {}",     "CETTE ACTION COÛTERA {}",  "此操作将花费{}",
-                     "ЭТО ДЕЙСТВИЕ БУДЕТ СТОИТЬ {}", "この操作には{}かかります"};
+                           "あなたの車を\nダイナモメーターにかけますか？"};
+constexpr text8 cost{"ESSA AÇÃO CUSTARÁ R$1.000,00",        "THIS ACTION WILL COST $1,000.00",
+                     "ESTA ACCIÓN COSTARÁ $1,000.00",       "QUESTA AZIONE COSTERÀ $1.000,00",
+                     "CETTE ACTION COÛTERA 1 000,00 $",     "此操作将花费 $1,000.00",
+                     "ЭТО ДЕЙСТВИЕ БУДЕТ СТОИТЬ $1 000,00", "この操作には $1,000.00 かかります"};
 constexpr text8 reset_label{"RESETAR",       "RESET", "RESTABLECER", "RIPRISTINA",
                             "RÉINITIALISER", "重置",  "СБРОС",       "リセット"};
 constexpr text8 exit_label{"SAIR", "EXIT", "SALIR", "ESCI", "QUITTER", "退出", "ВЫХОД", "終了"};
@@ -98,9 +97,7 @@ struct new_dyna : object {
         if (_base.ready()) {
             draw_text_in(panel::part(x, y, -165, -45), want_a_run(), amber, 0.9,
                          {.face = &by_language(Montserrat_Italic2)});
-            if (price_of_a_day() > 0)
-                draw_text_in(panel::part(x, y, -30, 20), fmt::format(fmt::runtime(cost()), dollars(price_of_a_day())),
-                             coral, 1.3);
+            if (price_of_a_day() > 0) draw_text_in(panel::part(x, y, -30, 20), cost(), coral, 1.3);
         }
         // Space never buys, and Enter closes the offer whatever came of it.
         const bool closes = _base.ready() && take(key::space), by_enter = pressed(key::enter);

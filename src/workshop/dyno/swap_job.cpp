@@ -7,7 +7,6 @@
 #include "frame/screens.h"
 #include "frame/sounds.h"
 #include "frame/state.h"
-#include "frame/text.h"
 #include "overlays/state.h"
 #include "parts/item_db.h"
 #include "parts/no_room.h"
@@ -23,8 +22,8 @@ namespace tavrelo {
 namespace {
 
 constexpr text8 labour{"Mão de obra do Vadi: ", "Vude's labor cost: ",     "Mano de obra de Vude: ",
-                       "Manodopera di Vude: ",  "Main-d'œuvre de Vude : ", "乌德的人工费：",
-                       "Работа Вуде: ",         "ヴーデの工賃："};
+                       "Manodopera di Vude: ",  "Main-d'œuvre de Vude : ", "乌德的人工费： ",
+                       "Работа Вуде: ",         "ヴーデの工賃： "};
 constexpr text8 working{"VADI ESTÁ TRABALHANDO, AGUARDE...", "VUDE IS WORKING, PLEASE WAIT...",
                         "VUDE ESTÁ TRABAJANDO, ESPERA...",   "VUDE STA LAVORANDO, ATTENDI...",
                         "VUDE TRAVAILLE, PATIENTEZ...",      "乌德正在施工，请稍候...",
@@ -50,7 +49,7 @@ class ntc_dinamometro_confirm {
         if (workshop.dinamometro_pendente) _sure.open();
         const std::string& item = workshop.dinamometro_slot_struct.item_id;
         reply said = are_you_sure(_sure, _plate, inventory_get_item_data(item) ? inventory_get_item_name(item) : "?",
-                                  labour() + dollars(workshop.dinamometro_custo));
+                                  labour() + ("$" + number_text(workshop.dinamometro_custo)));
         if (said == reply::none) return false;
         if (said == reply::yes && world.cash <= workshop.dinamometro_custo) {
             play_audio("snd_vude_fala_20");

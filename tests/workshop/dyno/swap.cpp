@@ -2,7 +2,6 @@
 
 #include "engine/numbers.h"
 #include "frame/screens.h"
-#include "frame/text.h"
 #include "garage/state.h"
 #include "parts/item_db.h"
 #include "places/state.h"
@@ -34,7 +33,7 @@ TEST(swap_request, needs_room_in_the_bay_and_money_for_the_labour) {
         parts.inventory[0] = {item, 100};
         world.cash = cash;
         game.keys({pad::x, pad::a, pad::a}), game.frames(12);
-        EXPECT_TRUE(game.shows(refusal ? refusal : dollars(cash))) << item << " " << cash;
+        EXPECT_TRUE(game.shows(refusal ? refusal : "$" + number_text(cash))) << item << " " << cash;
         EXPECT_EQ(bool(workshop.dinamometro_pendente), !refusal);
         EXPECT_EQ(bool(hub.inventory_ui), bool(refusal));
         EXPECT_EQ(world.cash, cash);
@@ -90,7 +89,7 @@ TEST(swap_service, exchanges_engines_with_all_that_is_in_them) {
     std::string old = "motor_" + number_text(car.motor);
     car.bielas = 2, car.vbielas = 40, car.vbloco = 70;
     game.use(inventory_add_motor("motor_3", 55, {{{1, 80}}}));
-    EXPECT_TRUE(game.shows("$2.500"));
+    EXPECT_TRUE(game.shows("$2500"));
     game.say_yes(pad::a), game.frames(game.lift_time);
     EXPECT_TRUE(game.shows("VUDE IS WORKING"));
     game.frames(game.work_time + game.lift_time);
@@ -187,7 +186,7 @@ TEST(swap_service, is_asked_for_from_the_bag_whatever_that_was_opened_over) {
         game.keys({opens}), game.frames(40);
         EXPECT_TRUE(room_covered());
         for (button each : {pad::x, pad::a, pad::a}) game.tap(each), game.frames(40);
-        EXPECT_TRUE(game.shows("$3.500"));
+        EXPECT_TRUE(game.shows("$3500"));
         game.say_yes(pad::a), game.frames(game.lift_time);
         EXPECT_EQ(game.owned().cambio, 3);
         EXPECT_EQ(game.texts().size(), 2u) << "that he works, and for how long";
