@@ -110,7 +110,7 @@ void decal_page::run_editor(fitting& car) {
 void decal_page::run_folder(fitting& car, object& asker) {
     CarData& shown = car.shown;
     bool wears_one = shown.plot_index == own_picture;
-    draw_page_plate({356, 40, 964, decal_grid::area.bottom + 14});
+    draw_page_plate({356, 40, 970, decal_grid::area.bottom + 14});
     if (const std::string* chosen = _grid.run(wears_one ? shown.plot_filename : std::string_view{})) {
         shown.plot_index = own_picture, shown.plot_filename = *chosen;
         refused(plot_fault(*chosen));
@@ -118,7 +118,7 @@ void decal_page::run_folder(fitting& car, object& asker) {
     if (page_button({510, 60, 690, 92}, plot_text::importar_btn())) plot_import_png(asker);
     if (page_button({706, 60, 826, 92}, plot_text::atualizar())) scan_plot_imports(), _grid = {};
     // Also a file that cannot be shown: there is no other way to be rid of it.
-    if (_deleting.accepts(page_button({836, 60, 956, 92}, plot_text::excluir(), wears_one)))
+    if (_deleting.accepts(page_button({842, 60, 962, 92}, plot_text::excluir(), wears_one)))
         plot_delete_png(shown.plot_filename);
 }
 

@@ -65,6 +65,18 @@ TEST(decal_page, takes_in_a_picture_that_stays_only_when_it_is_applied) {
     EXPECT_EQ(game.shown().plot_index, 0);
 }
 
+TEST(decal_page, the_right_stick_fades_a_decal_or_moves_it_sideways) {
+    workshop_visit game;
+    game.owned().plot_index = 3;
+    game.open(vude_page::decals);
+    game.tilt(pad::right_x, 0.6), game.tilt(pad::right_y, -1), game.frames(20);
+    EXPECT_NEAR(game.shown().plot_alpha, 0.25, 1e-9) << "from end to end";
+    EXPECT_EQ(game.shown().plot_x, 0);
+    game.tilt(pad::right_y, 0), game.frames(5);
+    EXPECT_NEAR(game.shown().plot_x, 2, 1e-9);
+    EXPECT_NEAR(game.shown().plot_alpha, 0.25, 1e-9);
+}
+
 TEST(decal_page, says_when_there_is_no_file_picker) {
     workshop_visit game;
     game.open(vude_page::decals);
