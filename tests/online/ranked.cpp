@@ -93,6 +93,35 @@ TEST(ranked_race, two_games_are_matched_race_and_see_their_points_change) {
     EXPECT_EQ(server.heard("200 /v2/account/session/refresh"), 2);
 }
 
+TEST(ranked_race, who_leaves_after_his_finish_has_to_be_beaten_all_the_same) {
+    stand_in server;
+    auto race_for = [](online_player& game, const char* nick, int frames) {
+        log_in_as(game, nick);
+        game.choose("PLAY");
+        ASSERT_TRUE(game.arrives_in("Online_Rua"));
+        ASSERT_TRUE(game.until([] { return race.showtime == racing; }, 20));
+        game.frames(frames);
+        first<player>()->x = first<judge>()->x;
+    };
+    play_side_by_side(
+        [&](auto keep_step) {
+            online_player game{settings_for(server), "Ana", [&] { keep_step(), server.poll(frame_ms); }};
+            race_for(game, "Ana", 60);
+            ASSERT_TRUE(game.sees("LOBBY"));
+            game.frames(until_result_is_read), game.tap(key::enter);
+            ASSERT_TRUE(game.arrives_in("Online"));
+            EXPECT_TRUE(game.shows("(1000)")) << "the other still drives";
+            game.frames(900);
+            game.choose("Ana");
+            EXPECT_TRUE(game.sees("(1025)"));
+        },
+        [&](auto keep_step) {
+            online_player game{settings_for(server), "Bob", keep_step};
+            race_for(game, "Bob", 900);
+            EXPECT_TRUE(game.sees("-12 pts") && game.shows("DEFEAT"));
+        });
+}
+
 TEST_F(hub, keeps_the_device_id_private_and_the_account_until_it_is_deleted) {
     log_in_as(game, "Ana");
     const std::string id = server.accounts.begin()->first, path = save_folder() + "online2.ini";
@@ -296,13 +325,27 @@ TEST_F(hub, counts_a_result_once_and_takes_nothing_but_looks_from_the_opponent) 
     EXPECT_EQ(race.vitorias, 1);
 }
 
-TEST_F(hub, a_race_that_breaks_off_costs_nothing_and_leads_back) {
-    start_race();
+TEST_F(hub, a_broken_link_leads_back_costs_no_money_and_is_not_said_to_be_less_than_it_is) {
     const double cash = world.cash;
-    server.drop_sockets();
-    ASSERT_TRUE(game.sees("The race is off"));
-    EXPECT_TRUE(in_room("Online"));
-    EXPECT_TRUE(world.cash == cash && race.derrotas == 0 && !online.online_race);
+    const struct {
+        const char* when;
+        std::function<void()> until_then;
+        bool off, lost;
+    } cases[] = {{"before the start", [&] { start_match(); }, true, false},
+                 {"in the race", [&] { start_race(); }, false, true},
+                 {"after the finish", [&] { start_race(), first<player>()->x = first<judge>()->x, game.frames(5); },
+                  false, false}};
+    for (auto& [when, until_then, off, lost] : cases) {
+        until_then();
+        server.drop_sockets();
+        ASSERT_TRUE(game.sees("connection to the server was lost")) << when;
+        EXPECT_EQ(game.shows("The race is off"), off) << when;
+        EXPECT_EQ(game.shows("counts as a defeat"), lost) << when;
+        EXPECT_TRUE(in_room("Online") && !online.online_race) << when;
+        server.accounts.clear();
+        game.enter("Cidade");
+    }
+    EXPECT_TRUE(world.cash == cash && race.derrotas == 0);
 }
 
 TEST_F(hub, says_at_the_finish_that_the_result_is_yet_to_come) {

@@ -173,10 +173,11 @@ std::optional<json> stand_in::procedure(const std::string& user, const std::stri
 
 void stand_in::send(client& to, const json& message) { to.frames->write(message.dump()); }
 
-void stand_in::send_op(client& to, int op, const json& payload) {
+void stand_in::send_op(client* to, int op, const json& payload) {
+    if (!to) return;
     json data{{"match_id", the_match}, {"op_code", std::to_string(op)}};
     if (!payload.is_null()) data["data"] = to_base64(payload.dump());
-    send(to, {{"match_data", data}});
+    send(*to, {{"match_data", data}});
 }
 
 void stand_in::tell(const json& message) {
@@ -186,7 +187,7 @@ void stand_in::tell(const json& message) {
 
 void stand_in::tell_op(int op, const json& payload) {
     for (client& each : clients_)
-        if (each.frames) send_op(each, op, payload);
+        if (each.frames) send_op(&each, op, payload);
 }
 
 void stand_in::drop_sockets() {
@@ -218,10 +219,9 @@ void stand_in::read_message(client& from, const json& message) {
         if (seat >= 0) match_[seat].joined = true;
         if (seat >= 0 && match_[1 - seat].joined)  // before the answer
             for (int each : {0, 1})
-                send_op(*match_[each].line, op_match,
-                        {{"dist", dist_},
-                         {"mapa", mapa},
-                         {"oponente", {{"nome", accounts[match_[1 - each].line->user].nome}}}});
+                send_op(
+                    match_[each].line, op_match,
+                    {{"dist", dist_}, {"mapa", mapa}, {"oponente", {{"nome", accounts[match_[1 - each].user].nome}}}});
         send(from, reply("match", {{"match_id", the_match}}));
     } else if (message.contains("match_data_send")) {
         const json& data = message["match_data_send"];
@@ -242,7 +242,7 @@ void stand_in::pair_tickets() {
     const ticket first = tickets_.front(), last = tickets_.back();
     if (first.owner == last.owner || !(fits(first.request, last.request) || fits(last.request, first.request))) return;
     tickets_.pop_back(), tickets_.erase(tickets_.begin());
-    match_ = {{first.owner}, {last.owner}};
+    match_ = {{first.owner, first.owner->user}, {last.owner, last.owner->user}};
     dist_ = std::stoi(text_in(first.request["string_properties"], "dist").substr(1));
     tgo_ = 0, decided_ = false;
     for (const ticket& each : {first, last})
@@ -261,12 +261,12 @@ void stand_in::play(int seat, int op, const json& payload) {
         if (other.cosm.is_null()) return;
         tgo_ = std::floor(clock) + 6000;
         for (int each : {0, 1})
-            send_op(*match_[each].line, op_start_time, {{"tgo", tgo_}, {"cosm", match_[1 - each].cosm}});
+            send_op(match_[each].line, op_start_time, {{"tgo", tgo_}, {"cosm", match_[1 - each].cosm}});
     } else if (op == op_telemetry) {
-        send_op(*other.line, op_opponent, payload);
+        send_op(other.line, op_opponent, payload);
         if (own.time == 0) own.kmh = payload["kmh"];
         if (decided_ || payload["t"] >= tgo_ || payload["d"] < 20) return;
-        for (int each : {0, 1}) send_op(*match_[each].line, op_false_start, {{"eu", each == seat}});
+        for (int each : {0, 1}) send_op(match_[each].line, op_false_start, {{"eu", each == seat}});
         decide(1 - seat);
     } else if (op == op_finish) {
         own.time = payload["t"].get<double>() - tgo_;
@@ -279,20 +279,22 @@ void stand_in::decide(int winner) {
     for (int seat : {0, 1}) {
         const bool won = seat == winner;
         const int delta = won ? 25 : -12;
-        account& own = accounts[match_[seat].line->user];
+        account& own = accounts[match_[seat].user];
         own.pts += delta, (won ? own.v : own.d)++;
         const racer& other = match_[1 - seat];
-        send_op(*match_[seat].line, op_result,
+        send_op(match_[seat].line, op_result,
                 {{"r", int(won)}, {"op_et", other.time}, {"op_kmh", other.kmh}, {"ranked", true}, {"delta", delta}});
     }
 }
 
+// Who has finished may go: the other has to beat his time.
 void stand_in::leave(client& who) {
     const int seat = seat_of(who);
     if (seat < 0) return;
-    if (!decided_ && tgo_ != 0) decide(1 - seat);
-    else if (!decided_) send_op(*match_[1 - seat].line, op_end, nullptr);
-    match_.clear();
+    match_[seat].line = nullptr;
+    if (decided_) return;
+    if (tgo_ == 0) send_op(match_[1 - seat].line, op_end, nullptr), match_.clear();
+    else if (match_[seat].time == 0) decide(1 - seat);
 }
 
 }  // namespace tavrelo

@@ -55,7 +55,8 @@ class stand_in {
         json request;
     };
     struct racer {
-        client* line;
+        client* line;  // nullptr: he has left
+        std::string user;
         bool joined = false;
         json cosm = {};
         double kmh = 0, time = 0;
@@ -74,7 +75,7 @@ class stand_in {
     void leave(client& who);
     int seat_of(const client& who) const;
     static void send(client& to, const json& message);
-    static void send_op(client& to, int op, const json& payload);
+    static void send_op(client* to, int op, const json& payload);
 
     int listener_;
     std::list<client> clients_;

@@ -191,7 +191,7 @@ void online_net::partida_sair() {
 }
 
 // Who has his result may look at it, and leaves by himself.
-void online_net::break_off(const char* why) {
+void online_net::break_off(const std::string& why) {
     if (res || leaving_room() || (match_id.empty() && corr_fase == phase::none)) return;
     show_message(why);
     partida_sair();
@@ -280,7 +280,7 @@ void online_net::corrida_gui() const {
     if (!res) return;
     draw_outcome(res->r);
     if (res->ranked && res->r != outcome::draw)
-        draw_heading(driving.phone ? x + 380 : x, driving.phone ? y : y + 60, fmt::format("{:+} pts", res->delta), 0.8,
+        draw_heading(driving.phone ? x + 380 : x, driving.phone ? y : y + 70, fmt::format("{:+} pts", res->delta), 0.8,
                      300, white);
 }
 

@@ -130,7 +130,7 @@ struct online_net : object {
     void corrida_tele();
     void move_opponent();
     void corrida_gui() const;
-    void break_off(const char* why);
+    void break_off(const std::string& why);
 
     std::string match_id;
     double tgo = 0;                // the start, by the server's clock

@@ -16,14 +16,21 @@ namespace tavrelo {
 
 namespace {
 
-constexpr text8 line_dropped{"A conexão com o servidor caiu.\nA corrida foi cancelada.",
-                             "The connection to the server was lost.\nThe race is off.",
-                             "Se perdió la conexión con el servidor.\nLa carrera se ha cancelado.",
-                             "Connessione al server persa.\nLa gara è annullata.",
-                             "La connexion au serveur est perdue.\nLa course est annulée.",
-                             "与服务器的连接已断开。\n比赛已取消。",
-                             "Связь с сервером потеряна.\nГонка отменена.",
-                             "サーバーとの接続が切れました。\nレースは中止です。"};
+constexpr text8 line_dropped{"A conexão com o servidor caiu.",
+                             "The connection to the server was lost.",
+                             "Se perdió la conexión con el servidor.",
+                             "Connessione al server persa.",
+                             "La connexion au serveur est perdue.",
+                             "与服务器的连接已断开。",
+                             "Связь с сервером потеряна.",
+                             "サーバーとの接続が切れました。"};
+constexpr text8 race_is_off{"A corrida foi cancelada.", "The race is off.",       "La carrera se ha cancelado.",
+                            "La gara è annullata.",     "La course est annulée.", "比赛已取消。",
+                            "Гонка отменена.",          "レースは中止です。"};
+constexpr text8 race_is_lost{"A corrida conta como derrota.",       "The race counts as a defeat.",
+                             "La carrera cuenta como derrota.",     "La gara vale come sconfitta.",
+                             "La course compte comme une défaite.", "本场比赛记为失败。",
+                             "Гонка засчитана как поражение.",      "レースは敗北として記録されます。"};
 
 constexpr int sync_steps = 6;
 constexpr double sync_pause_ms = 150;
@@ -72,7 +79,9 @@ void online_net::follow_socket() {
     log_warning("ONLINE: socket {} | {}", ws_ok ? "caiu" : "falhou", without_secrets(ws->reason()));
     status = ws_ok ? link::lost : link::no_server;
     ws_fechar();
-    break_off(line_dropped());
+    // Of who has crossed the line, only the server knows how he has done.
+    const char* meaning = corr_fase < phase::contagem ? race_is_off() : fim_ms ? "" : race_is_lost();
+    break_off(fmt::format("{}\n{}", line_dropped(), meaning));
 }
 
 void online_net::ws_enviar(const char* key, const json& content, message_handler cb) {
