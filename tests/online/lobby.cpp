@@ -37,7 +37,7 @@ TEST(lobby_race, two_games_find_each_other_chat_race_and_agree_on_the_winner) {
             EXPECT_TRUE(game.shows("INSUFFICIENT PLAYERS"));
             ASSERT_TRUE(game.sees("[Bob]: hello"));
             game.choose("DISTANCE: 201m");
-            game.choose("MAP: SPEEDWAY");
+            game.choose("MAP: RACETRACK");
             game.choose("RACE!");
             ASSERT_TRUE(game.arrives_in("Online_Rua"));
             ASSERT_TRUE(game.sees("PRESS ENTER TO START"));

@@ -20,13 +20,13 @@ namespace {
 
 constexpr const char* distance_labels[] = {"201m", "402m", "804m", "1.6km"};
 constexpr text8 track_names[] = {
-    {"AUTÓDROMO", "SPEEDWAY", "AUTÓDROMO", "AUTODROMO", "AUTODROME", "赛道", "АВТОДРОМ", "サーキット"},
+    {"AUTÓDROMO", "RACETRACK", "AUTÓDROMO", "AUTODROMO", "AUTODROME", "赛道", "АВТОДРОМ", "サーキット"},
     {"RUA", "STREET", "CALLE", "STRADA", "RUE", "街道", "УЛИЦА", "ストリート"}};
 
 constexpr text8 distance_is{
     "DISTÂNCIA: ", "DISTANCE: ", "DISTANCIA: ", "DISTANZA: ", "DISTANCE : ", "距离: ", "ДИСТАНЦИЯ: ", "距離: "};
 constexpr text8 map_is{"MAPA: ", "MAP: ", "MAPA: ", "MAPPA: ", "CARTE : ", "地图: ", "КАРТА: ", "マップ: "};
-constexpr text8 race_now{"CORRER!", "RACE!", "¡CORRER!", "CORRI!", "COURIR !", "比赛！", "ГОНКА!", "レース！"};
+constexpr text8 race_now{"CORRER!", "RACE!", "¡CORRER!", "CORRI!", "COURIR !", "比赛!", "ГОНКА!", "レース!"};
 constexpr text8 too_few{"JOGADORES INSUFICIENTES", "INSUFFICIENT PLAYERS",      "JUGADORES INSUFICIENTES",
                         "GIOCATORI INSUFFICIENTI", "JOUEURS INSUFFISANTS",      "玩家数量不足",
                         "НЕДОСТАТОЧНО ИГРОКОВ",    "プレイヤーが不足しています"};
@@ -142,7 +142,7 @@ struct lobby_screen : object {
 void open_lobby_screen() { create<lobby_screen>(0, 0, "Screen"); }
 
 void draw_lobby_title() {
-    draw_text_outline_transformed(640, 48, "Online Lobby - Tavrelo (BETA)", ink, white, 3, 0.9, 0.9,
+    draw_text_outline_transformed(640, 48, "On-line Lobby - Tavrelo (BETA)", ink, white, 3, 0.9, 0.9,
                                   {.face = &Montserrat_Italic2});
     draw_sprite("spr_city_preview", online.online_track, 640, 175, {.xscale = 0.5, .yscale = 0.5});
 }

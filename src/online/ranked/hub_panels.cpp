@@ -39,11 +39,11 @@ void online_menu::draw_panel() {
     else draw_race_settings();
 }
 
-// One of several. The frame is where the focus is.
+// One of several, of which the chosen one is red.
 bool online_menu::choice(const box& area, std::string_view label, bool chosen) {
     const button_field::touch state = panel_buttons.add(area);
-    draw_tab(area, label, chosen);
-    if (state.selected) draw_box(area, amber, 1, 3, 14);
+    draw_card(area, state.selected, chosen ? accent : plum);
+    draw_heading(area.middle().x, area.middle().y, label, area.height() / 90, area.width() - 20, cream);
     return state.pressed;
 }
 
