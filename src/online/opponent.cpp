@@ -4,6 +4,7 @@
 
 #include "ai/racing.h"
 #include "car/physics.h"
+#include "catalogue/car_models.h"
 #include "catalogue/wraps.h"
 #include "frame/text8.h"
 #include "online/net/outside.h"
@@ -69,7 +70,7 @@ constexpr struct {
 
 }  // namespace
 
-bool is_car_model(int model) { return (model >= 1 && model <= 60) || (model >= 99 && model <= 102); }
+bool is_car_model(int model) { return model != 0 && find_car_model(model).id == model; }
 
 json cosmetics_of(int model, const CarData& record) {
     json cosmetics{{"carro", model}};
