@@ -110,7 +110,7 @@ struct lobby_screen : object {
         if (button(3, race_now())) start();
         _camp_error_restart = approach(_camp_error_restart, 0, 0.03 * frame.dt);
         fill_box(box::around(640, 547, 420, 42), ink, std::min(1.0, 2 * _camp_error_restart), 10);
-        draw_text_outline_transformed(640, 547, too_few(), ink, amber, 2, 1.3, 1.3,
+        draw_text_outline_transformed(640, 547, too_few(), ink, amber, 2, 1.5, 1.5,
                                       {.alpha = _camp_error_restart, .width = 380});
     }
 
