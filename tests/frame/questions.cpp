@@ -291,7 +291,7 @@ const newcomer newcomers[] = {
          driving.kmh = 200, ai.radar_multa = true, g.until([] { return driving.phone; });
      }, "RETRY", 140},
     {"pay", [](careless& g) { g.enter("LavaRapido"), places.wash_completed = 1, g.frame(); }, "Restart"},
-    {"engine_report", [](careless& g) { g.enter("Dinamometro"), g.on({1010, 400}), g.on("ENGINE OVERHAUL"), g.on("YES"), g.until([&] { return g.shows("Revision Report"); }); }, "CANCEL"},
+    {"engine_report", [](careless& g) { g.enter("Dinamometro"), g.on({1010, 400}), g.on("ENGINE OVERHAUL"), g.on("YES"), g.until([&] { return g.shows("Revision Report"); }), g.tap(key::down); }, "CANCEL"},
     {"limits", [](careless& g) { g.enter("Dinamometro"), g.on({1010, 400}), g.on("CHECK LIMITS"), g.on("YES"), g.until([&] { return g.shows("Approximate engine limits"); }); }, "RETURN"},
     {"flags", [](careless& g) { go_to_room("Languages"), g.frames(until_curtain_is_open); }, "English"},
     {"notice", [](careless& g) { overlays.ntc = 1, g.frame(); }, "BACK"},
