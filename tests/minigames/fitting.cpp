@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include <functional>
+#include <set>
 
 #include "../race/street.h"
 #include "garage/inventory_window.h"
@@ -32,7 +33,7 @@ using items = workbench::items;
 }  // namespace
 
 TEST_F(fitting, every_part_goes_in_and_the_one_before_it_comes_back) {
-    int fitted = 0;
+    std::set<std::string_view> fitted;
     for (const ItemData& item : item_db()) {
         if (item.campo.empty() || item.use_func == "item_use_dinamometro") continue;
         car.carburador = item.campo == "carburador" ? 8 : -1, car.bicos = 0;
@@ -44,9 +45,9 @@ TEST_F(fitting, every_part_goes_in_and_the_one_before_it_comes_back) {
         EXPECT_EQ(*car_number(car, item.campo), item.campo_val) << item.id;
         ASSERT_EQ(game.bag().size(), 1u) << item.id;
         EXPECT_EQ(game.bag()[0].first, before);
-        fitted++;
+        fitted.insert(item.campo);
     }
-    EXPECT_EQ(fitted, 114);
+    EXPECT_EQ(fitted.size(), kinds_inside + kinds_outside - 2u) << "the mechanic fits gearboxes and drivetrains";
 }
 
 TEST_F(fitting, old_parts_keep_their_health_and_number) {
