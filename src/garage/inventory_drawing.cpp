@@ -62,7 +62,13 @@ const ItemData* item_in(int slot) {
 }
 
 std::string value_line(int slot) {
-    return fmt::format("{}{}", number_text(parts.inventory[slot].value), item_in(slot)->value_label);
+    const ItemData& item = *item_in(slot);
+    std::string value = number_text(parts.inventory[slot].value);
+    if (item.value_label != "un" || item.by_cylinders() || item.campo == "bicos")
+        return fmt::format("{} {}", value, item.value_label);
+    // It is one, unless it is a turbo or pump that was in a car: that has its health in place of the number.
+    const bool used = value != "1" && !item.vcampo.empty() && item.id != "turbo_sem";
+    return used ? value + " %" : "1 un";
 }
 
 void write(double x, double y, std::string_view text, double scale, color fill, const lettering& how) {

@@ -14,7 +14,7 @@ struct ItemData {
     std::string id;
     std::string name;  // of an engine: "AAR1300 [100L]"; inventory_get_item_name() has all names
     item_category category;
-    std::string_view value_label;  // unit of a slot's value: "L", "x", "%", "C"
+    std::string_view value_label;  // unit of a slot's value: "L", "un", "%", "C"
     double value_default;
     std::string_view sprite_name;  // its icon, with the frame
     int image_index;

@@ -127,6 +127,22 @@ TEST_F(bag, an_unknown_item_has_no_hidden_buttons) {
     EXPECT_FALSE(inventory_slot_is_empty(12));
 }
 
+TEST_F(bag, a_new_part_reads_as_one_and_a_used_one_as_its_health) {
+    const struct {
+        InventorySlot held;
+        const char* reads;
+    } rows[] = {{{"turbo_50_48", 1}, "1 un"},   {{"turbo_50_48", 63}, "63 %"},      {{"turbo_sem", 100}, "1 un"},
+                {{"bomba_alcool", 1}, "1 un"},  {{"bomba_gasolina", 40}, "40 %"},   {{"nitro_grande", 100}, "1 un"},
+                {{"bicos_120", 8}, "8 un"},     {{"biela_forjada", 4, 70}, "4 un"}, {{"cabecote_polido", 1}, "1 %"},
+                {{"galao_alcool", 25}, "25 L"}, {{"bloco_forjado", 6, 100}, "6 C"}};
+    press('E');
+    for (auto& [held, reads] : rows) {
+        parts.inventory = {held};
+        game.frame();
+        EXPECT_TRUE(game.place_of(reads)) << held.item_id << held.value;
+    }
+}
+
 TEST_F(bag, every_item_has_a_picture_and_a_name_that_stays_in_its_slot) {
     for (auto& item : item_db()) {
         sprite picture = sprite::named(item.sprite_name);
