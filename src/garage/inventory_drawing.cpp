@@ -231,7 +231,7 @@ void inventory_ui_object::draw_tooltip() const {
         if (pointed_at(delete_button())) draw_box(delete_button(), coral, tt_alpha, 2, 12);
         return;
     }
-    write(middle, use_button().top - 16, dollars(inventory_get_sell_price(selected_slot)), 0.62, mint, how);
+    write(middle, use_button().top - 16, fmt::format("${}", inventory_get_sell_price(selected_slot)), 0.62, mint, how);
     draw_button(use_button(), sell_label(), button_look::selected, tt_alpha);
 }
 
@@ -248,8 +248,8 @@ void inventory_ui_object::draw_sale_dialog() const {
     write(plate.left + 200, plate.top + 108, inventory_get_item_name(parts.inventory[sell_confirm_slot].item_id), 1.1,
           cream, how);
     if (sells())
-        write(plate.left + 200, plate.top + 146, sale_value() + dollars(inventory_get_sell_price(sell_confirm_slot)),
-              1.1, mint, how);
+        write(plate.left + 200, plate.top + 146,
+              fmt::format("{}${}", sale_value(), inventory_get_sell_price(sell_confirm_slot)), 1.1, mint, how);
     else write(plate.left + 200, plate.top + 146, gone_for_good(), 1, coral, how);
     const double clear = alpha * sell_confirm_open.clarity();
     draw_button(yes_button, yes_label(), lit_if(sell_confirm_open.lit(reply::yes)), clear);
