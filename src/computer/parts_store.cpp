@@ -151,7 +151,7 @@ void parts_store::draw_shelves() {
     else draw_banner(fmt::format("{}{}", in_section(), VenturePecasExterna()));
     for (int i = 0; i < tiles; i++) {
         if (grid) draw_category(i);
-        else draw_level(categoria_of(open), i, tiles);
+        else if (!DeliveryGetItemId(categoria_of(open), i).empty()) draw_level(categoria_of(open), i, tiles);
     }
     if (!back_arrow() || _delay > 0) return;
     if (grid) _venture_menu = home;

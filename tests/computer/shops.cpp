@@ -94,6 +94,20 @@ TEST_F(shops, every_part_on_the_shelves_can_be_ordered_at_its_price) {
     }
 }
 
+TEST_F(shops, a_level_that_is_no_item_yet_is_not_for_sale) {
+    auto& drag_tire = const_cast<ItemData&>(*inventory_get_item_data("pneu_arrancada"));
+    const int nivel = std::exchange(drag_tire.nivel, 99);
+    open(app::parts_store);
+    press("EXTERNAL PARTS");
+    click(tile(5, 18));
+    for (int place : {2, 3}) {
+        tile(place, 4);
+        EXPECT_EQ(game.shows("Slick Tire"), place == 2);
+        EXPECT_FALSE(game.shows("Drag Tire"));
+    }
+    drag_tire.nivel = nivel;
+}
+
 TEST_F(shops, the_cart_is_paid_as_a_whole_and_saved_with_its_order) {
     open(app::parts_store);
     press("EXTERNAL PARTS");
