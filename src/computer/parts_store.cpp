@@ -193,8 +193,10 @@ void parts_store::draw_level(int categoria, int nivel, int levels) {
 
     bool boosts = categoria == turbos && nivel > 0;
     lettering within{.width = tile.width() - 14};
-    draw_item(item, x, tile.top + (boosts ? 50 : 58), boosts ? 104 : 116);
-    write_on_page(x, tile.bottom - (boosts ? 50 : 36), part_name(categoria, nivel), 0.72, ink, within);
+    draw_item(item, x, tile.top + 48, 104);
+    const double foot = tile.bottom - (boosts ? 33 : 29);
+    draw_item_name({tile.left + 7, foot - 34, tile.right - 7, foot}, part_name(categoria, nivel),
+                   {.face = &by_language(Montserrat_Italic), .xscale = 0.72, .yscale = 0.72, .fill = ink});
     if (boosts)
         write_on_page(x, tile.bottom - 33, fmt::format("{} KG / {} PSI", GetPressureTurbo(nivel), GetPsiTurbo(nivel)),
                       0.56, ink, within);

@@ -79,24 +79,6 @@ double width_of(std::string_view text, double scale) {
     return text_width(text, {.face = &by_language(Montserrat_Italic), .xscale = scale, .yscale = scale});
 }
 
-// On two lines at most. The letters of a long name grow narrower rather than lower, so that it can still be read.
-void draw_name(const box& area, std::string_view name, double alpha) {
-    text_look look{.face = &by_language(Montserrat_Italic2),
-                   .xscale = 0.36,
-                   .yscale = 0.36,
-                   .fill = cream,
-                   .alpha = alpha,
-                   .h = halign::center,
-                   .v = valign::middle,
-                   .wrap = area.width(),
-                   .line_height = area.height() / 2};
-    if (double wide = text_width(name, {.face = look.face, .xscale = look.xscale}); wide < 1.2 * area.width())
-        look.xscale *= std::min(1.0, (area.width() - 1) / wide);  // no line for a letter or two
-    auto fits = [&] { return text_width(name, look) <= area.width() && text_height(name, look) < 1.3 * area.height(); };
-    while (look.xscale > 0.1 && !fits()) look.xscale *= 0.94, look.yscale *= 0.98;
-    draw_text(area.middle().x, area.middle().y - 3, name, look);
-}
-
 // The plate of every panel, with this much room inside its rim.
 void draw_plate(const box& inside, double alpha) {
     constexpr double width = 1722, height = 928, above_origin = 10;  // of that room in the picture
@@ -184,8 +166,9 @@ void inventory_ui_object::draw_slot(int slot) const {
         fill_box(label, night, 0.75 * open_t, round);
         fill_ellipse(middle, area.top + 33, 38, 26, cream, 0.12 * open_t);  // or dark parts would sink in
         draw_item(*item, middle, area.top + 33, 70, open_t);
-        draw_name({label.left + 4, label.top + 3, label.right - 4, label.bottom - 3}, inventory_get_item_name(item->id),
-                  open_t);
+        draw_item_name(
+            {label.left + 4, label.top, label.right - 4, label.bottom - 6}, inventory_get_item_name(item->id),
+            {.face = &by_language(Montserrat_Italic2), .xscale = 0.36, .yscale = 0.36, .fill = cream, .alpha = open_t});
         fill_box({area.left + 5, area.top, area.right - 5, area.top + 4}, accent, open_t, 2);
         draw_text_outline_transformed(area.right - 4, area.top + 14, value_line(slot), ink, accent, 2, 0.32, 0.32,
                                       {.face = &Montserrat_Italic2, .h = halign::right, .alpha = open_t, .width = 88});

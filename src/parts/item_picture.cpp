@@ -40,4 +40,14 @@ void draw_item(const ItemData& item, double x, double y, double width, double al
     if (takes_a_part_off(item)) draw_fitted(spr_item_none, 0, x, y, width, alpha);
 }
 
+void draw_item_name(const box& area, std::string_view name, text_look look) {
+    look.h = halign::center, look.v = valign::middle;
+    look.wrap = area.width(), look.line_height = area.height() / 2;
+    if (double wide = text_width(name, {.face = look.face, .xscale = look.xscale}); wide < 1.2 * area.width())
+        look.xscale *= std::min(1.0, (area.width() - 1) / wide);  // no line for a letter or two
+    auto fits = [&] { return text_width(name, look) <= area.width() && text_height(name, look) < 1.3 * area.height(); };
+    while (look.xscale > 0.1 && !fits()) look.xscale *= 0.94, look.yscale *= 0.98;
+    draw_text(area.middle().x, area.middle().y, name, look);
+}
+
 }  // namespace tavrelo
