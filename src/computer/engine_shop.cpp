@@ -31,21 +31,18 @@ constexpr text8 sold_label{"VENDIDO", "SOLD", "VENDIDO", "VENDUTO", "VENDU", "�
 constexpr text8 buy_question{"Você quer comprar\n{}{}?", "Do you want to buy\n{}{}?",   "¿Quieres comprar\n{}{}?",
                              "Vuoi comprare\n{}{}?",     "Voulez-vous acheter\n{}{} ?", "要购买吗？\n{}{}",
                              "Хотите купить\n{}{}?",     "購入しますか？\n{}{}"};
-constexpr text8 remove_question{"Remover o motor{}?",     "Remove the engine{}?",    "¿Quitar el motor{}?",
-                                "Rimuovere il motore{}?", "Retirer le moteur{} ?",   "要移除发动机吗？{}",
-                                "Убрать двигатель{}?",    "エンジンを外しますか？{}"};
 constexpr text8 irreversible{"(esta ação é irreversível)",      "(this action is irreversible)",
                              "(esta acción es irreversible)",   "(questa azione è irreversibile)",
                              "(cette action est irréversible)", "（此操作无法撤销）",
                              "(это действие необратимо)",       "（この操作は取り消せません）"};
-constexpr text8 engine_bought{"COMPRA REALIZADA COM SUCESSO!\nO PEDIDO SERÁ ENTREGUE NOS PRÓXIMOS DIAS",
-                              "PURCHASE SUCCESSFUL!\nTHE ORDER WILL BE DELIVERED IN THE COMING DAYS",
-                              "¡COMPRA REALIZADA CON ÉXITO!\nEL PEDIDO LLEGARÁ EN LOS PRÓXIMOS DÍAS",
-                              "ACQUISTO ESEGUITO CON SUCCESSO!\nL'ORDINE ARRIVERÀ NEI PROSSIMI GIORNI",
-                              "ACHAT RÉUSSI !\nLA COMMANDE SERA LIVRÉE DANS LES PROCHAINS JOURS",
-                              "购买成功！\n订单将在几天内送达",
-                              "ПОКУПКА УСПЕШНА!\nЗАКАЗ ДОСТАВЯТ В БЛИЖАЙШИЕ ДНИ",
-                              "購入成功！\n商品は数日中に届きます"};
+constexpr text8 engine_bought{"COMPRA REALIZADA COM SUCESSO!\nO MOTOR SERÁ ENTREGUE NOS PRÓXIMOS DIAS",
+                              "PURCHASE SUCCESSFUL!\nTHE ENGINE WILL BE DELIVERED IN THE COMING DAYS",
+                              "¡COMPRA REALIZADA CON ÉXITO!\nEL MOTOR LLEGARÁ EN LOS PRÓXIMOS DÍAS",
+                              "ACQUISTO ESEGUITO CON SUCCESSO!\nIL MOTORE ARRIVERÀ NEI PROSSIMI GIORNI",
+                              "ACHAT RÉUSSI !\nLE MOTEUR SERA LIVRÉ DANS LES PROCHAINS JOURS",
+                              "购买成功！\n发动机将在几天内送达",
+                              "ПОКУПКА УСПЕШНА!\nДВИГАТЕЛЬ ДОСТАВЯТ В БЛИЖАЙШИЕ ДНИ",
+                              "購入成功！\nエンジンは数日中に届きます"};
 
 constexpr sprite spr_ramtorq_motores = "spr_ramtorq_motores";
 
@@ -108,7 +105,7 @@ struct engine_shop : shop {
         lettering within{.width = card.width() - 14};
         if (lit) fill_gradient({card.left + 2, card.top + 4, card.right - 2, card.top + 96}, tomato, tomato, 0.45, 0);
         draw_item(item_of(engine.id), x, card.top + 48, 104, gone ? 0.3 : 1);
-        write_on_page(x, card.bottom - 50, engine.id ? engine.nome : remove_engine_label(), 0.75, ink, within);
+        write_on_page(x, card.bottom - 50, engine.id ? engine.nome : no_engine_label(), 0.75, ink, within);
         write_on_page(x, card.bottom - 33, GetEngineSubtitle(engine.id), 0.6, ink, within);
         if (gone)
             return draw_text_t_color(x, card.top + 48, sold_label(), 0.75, 0.75, 12, red,
@@ -123,10 +120,8 @@ struct engine_shop : shop {
 
     void draw_confirmation() {
         double alpha = _ramtorq_buy_alpha;
-        std::string price = for_price(GetEnginePrice(_ramtorq_number));
-        std::string text = _ramtorq_number
-                               ? fmt::format(fmt::runtime(buy_question()), GetEngineDisplayName(_ramtorq_number), price)
-                               : fmt::format(fmt::runtime(remove_question()), price);
+        std::string text = fmt::format(fmt::runtime(buy_question()), GetEngineDisplayName(_ramtorq_number),
+                                       for_price(GetEnginePrice(_ramtorq_number)));
         reply said = ask(text, alpha, rgb(50, 180, 80), red);
         draw_exhibit(item_of(_ramtorq_number), width / 2, alpha);
         write_on_page(width / 2, 334, irreversible(), 0.7, coral, {.alpha = alpha, .width = width - 60});

@@ -67,7 +67,7 @@ constexpr shelf internal_shelves[kinds_inside] = {
 };
 constexpr shelf external_shelves[kinds_outside] = {
     {{"ADMISSÃO", "INTAKE", "ADMISIÓN", "ASPIRAZIONE", "ADMISSION", "进气", "ВПУСК", "インテーク"}, "-TTAA"},
-    {{"FILTRO", "AIR FILTER", "FILTRO", "FILTRO", "FILTRE", "滤清器", "ФИЛЬТР", "フィルター"}},
+    {{"FILTRO", "FILTER", "FILTRO", "FILTRO", "FILTRE", "滤清器", "ФИЛЬТР", "フィルター"}},
     {{"INTERCOOLER", "INTERCOOLER", "INTERCOOLER", "INTERCOOLER", "INTERCOOLER",
       "中冷器", "ИНТЕРКУЛЕР", "インタークーラー"}},
     {{"COLETOR", "MANIFOLD", "COLECTOR", "COLLETTORE", "COLLECTEUR", "歧管", "КОЛЛЕКТОР", "マニホールド"}, "-TA"},
@@ -76,12 +76,12 @@ constexpr shelf external_shelves[kinds_outside] = {
     {{"TRANSMISSÃO", "TRANSMISSION", "TRANSMISIÓN", "TRASMISSIONE", "TRANSMISSION",
       "变速箱", "ТРАНСМИССИЯ", "トランスミッション"}},
     {{"RADIADOR", "RADIATOR", "RADIADOR", "RADIATORE", "RADIATEUR", "散热器", "РАДИАТОР", "ラジエーター"}},
-    {{"RADIADOR DE ÓLEO", "OIL COOLER", "RADIADOR DE ACEITE", "RADIATORE OLIO", "RADIATEUR D'HUILE",
+    {{"RADIADOR DE ÓLEO", "OIL RADIATOR", "RADIADOR DE ACEITE", "RADIATORE OLIO", "RADIATEUR D'HUILE",
       "机油散热器", "МАСЛЯНЫЙ РАДИАТОР", "オイルラジエーター"}},
     {{"NITRO", "NITRO", "NITRO", "NITRO", "NITRO", "氮气", "НИТРО", "ニトロ"}},
     {{"TURBO", "TURBO", "TURBO", "TURBO", "TURBO", "涡轮", "ТУРБО", "ターボ"}},
     {everywhere("VELKAROTECH")},
-    {{"BOMBA", "FUEL PUMP", "BOMBA", "POMPA", "POMPE", "燃油泵", "НАСОС", "ポンプ"}},
+    {{"BOMBA", "PUMP", "BOMBA", "POMPA", "POMPE", "燃油泵", "НАСОС", "ポンプ"}},
     {{"BICOS", "INJECTORS", "INYECTORES", "INIETTORI", "INJECTEURS", "喷油嘴", "ФОРСУНКИ", "インジェクター"}},
     {{"VÁLVULA DE ALÍVIO", "BLOW-OFF VALVE", "VÁLVULA DE ALIVIO", "VALVOLA POP-OFF", "SOUPAPE DE DÉCHARGE",
       "泄压阀", "КЛАПАН СБРОСА", "ブローオフバルブ"}},
@@ -200,8 +200,10 @@ void parts_store::draw_level(int categoria, int nivel, int levels) {
     if (boosts)
         write_on_page(x, tile.bottom - 33, fmt::format("{} KG / {} PSI", GetPressureTurbo(nivel), GetPsiTurbo(nivel)),
                       0.56, ink, within);
-    std::string price = counted(categoria) ? "..." : dollars(part_price(categoria, nivel));
-    write_on_page(x, tile.bottom - 16, labelled(total_label(), price), 0.72, price_green, within);
+    std::string price = !counted(categoria) ? labelled(total_label(), dollars(part_price(categoria, nivel)))
+                        : inner             ? labelled(total_label(), "...")
+                                            : std::string{total_label()} + " ...";
+    write_on_page(x, tile.bottom - 16, price, 0.72, price_green, within);
 
     std::string_view suits = (inner ? internal_shelves[categoria - inside] : external_shelves[categoria]).suits;
     char suited = nivel < int(suits.size()) ? suits[nivel] : '-';

@@ -40,6 +40,7 @@ constexpr text8 standard{"Padrão (1-3 dias) - Grátis",     "Standard (1-3 days
 constexpr text8 express{"Expressa (1 dia) - $",    "Express (1 day) - $",  "Exprés (1 día) - $",
                         "Espressa (1 giorno) - $", "Express (1 jour) - $", "加急（1天）- $",
                         "Экспресс (1 день) - $",   "速達（1日）- $"};
+constexpr text8 cart_total{"TOTAL", "TOTAL", "TOTAL", "TOTALE", "TOTAL", "合计", "ИТОГО", "合計"};
 constexpr text8 purchase_label{"COMPRAR", "PURCHASE", "COMPRAR", "ACQUISTA", "ACHETER", "购买", "КУПИТЬ", "購入"};
 constexpr text8 clear_label{"LIMPAR CARRINHO", "CLEAR CART", "VACIAR CARRITO",   "SVUOTA CARRELLO",
                             "VIDER LE PANIER", "清空购物车", "ОЧИСТИТЬ КОРЗИНУ", "カートを空にする"};
@@ -165,7 +166,7 @@ void parts_store::draw_cart() {
     }
     draw_cart_lines();
     draw_delivery();
-    write_on_page(width - 30, 316, labelled(total_label(), dollars(RezovevCartTotalWithDelivery(_cart))), 0.62, mint,
+    write_on_page(width - 30, 316, labelled(cart_total(), dollars(RezovevCartTotalWithDelivery(_cart))), 0.62, mint,
                   {.face = &Montserrat_Italic2, .h = halign::right, .width = 220});
     if (paying_button(_emptying, {30, 366, 250, 414}, clear_label(), red)) RezovevCartClear(_cart);
     if (paying_button(_emptying, {width - 250, 366, width - 30, 414}, purchase_label(), orange)) purchase();

@@ -32,11 +32,11 @@ namespace {
 
 const object_kind<garage> kind{"garage"};
 
-constexpr text8 model{"VEÍCULO", "VEHICLE", "VEHÍCULO", "VEICOLO", "VÉHICULE", "车辆", "МАШИНА", "車両"};
+constexpr text8 model{"VEÍCULO", "VEHICLE", "VEHÍCULO", "VEICOLO", "VÉHICULE", "车辆", "ТРАНСПОРТ", "車両"};
 constexpr text8 body{"TIPO", "TYPE", "TIPO", "TIPO", "TYPE", "类型", "ТИП", "タイプ"};
 constexpr text8 engine{"MOTOR", "ENGINE", "MOTOR", "MOTORE", "MOTEUR", "发动机", "ДВИГАТЕЛЬ", "エンジン"};
 constexpr text8 health{"SAÚDE", "HEALTH", "SALUD", "SALUTE", "SANTÉ", "健康", "СОСТОЯНИЕ", "健康"};
-constexpr text8 drive{"TRAÇÃO", "DRIVETRAIN", "TRACCIÓN", "TRAZIONE", "TRACTION", "驱动", "ПРИВОД", "駆動"};
+constexpr text8 drive{"TRAÇÃO", "TRACTION", "TRACCIÓN", "TRAZIONE", "TRACTION", "驱动", "ПРИВОД", "駆動"};
 
 std::string about_the_car() {
     const CarData& car = *save.selected_car();

@@ -20,11 +20,11 @@ namespace tavrelo {
 
 namespace {
 
-constexpr text8 salvaged{" / Sinistro", " / Totaled",    " / Siniestro", " / Sinistrato",
+constexpr text8 bay{"Cofre", "Bay", "Vano", "Vano", "Baie", "机舱", "Подкапотка", "ルーム"};
+constexpr text8 salvaged{" / Sinistro", " / Totaled",    " / Siniestro", " / Sinistro",
                          " / Épave",    " / 事故报废车", " / Тотал",     " / 全損車"};
 constexpr text8 forged{"(FORJADO)", "(FORGED)", "(FORJADO)", "(FORGIATO)", "(FORGÉ)", "(锻造)", "(КОВАНЫЙ)", "(鍛造)"};
-// A verb, since parts have genders.
-constexpr text8 broken{"QUEBROU", "BROKEN", "SE ROMPIÓ", "FUORI USO", "A CASSÉ", "损坏", "НЕ РАБОТАЕТ", "破損"};
+constexpr text8 broken{"QUEBRADO", "BROKEN", "ROTO", "ROTTO", "CASSÉ", "损坏", "СЛОМАН", "破損"};
 
 // The parts that can break, by the field with their health.
 struct breakable {
@@ -33,16 +33,17 @@ struct breakable {
 };
 constexpr breakable breakables[] = {
     {&CarData::vcambio,
-     {"Câmbio", "Gearbox", "Caja de cambios", "Cambio", "Boîte de vitesses", "变速箱", "КПП", "トランスミッション"}},
+     {"Câmbio", "Transmission", "Transmisión", "Cambio", "Transmission", "变速箱", "Коробка передач",
+      "トランスミッション"}},
     {&CarData::vpistao, piston_label},
     {&CarData::vbielas, {"Biela", "Connecting Rod", "Biela", "Biella", "Bielle", "连杆", "Шатун", "コンロッド"}},
     {&CarData::vcabecote,
-     {"Cabeçote", "Cylinder Head", "Culata", "Testata", "Culasse", "气缸盖", "ГБЦ", "シリンダーヘッド"}},
+     {"Cabeçote", "Cylinder Head", "Culata", "Testata", "Culasse", "缸盖", "Головка блока", "シリンダーヘッド"}},
     {&CarData::vcomando, camshaft_label},
     {&CarData::vvira, crankshaft_label},
     {&CarData::vbloco,
-     {"Bloco", "Engine Block", "Bloque", "Blocco motore", "Bloc moteur", "缸体", "Блок двигателя", "エンジンブロック"}},
-    {&CarData::vbombas, {"Bomba", "Fuel Pump", "Bomba", "Pompa", "Pompe", "燃油泵", "Топливный насос", "燃料ポンプ"}},
+     {"Bloco", "Engine Block", "Bloque", "Monoblocco", "Bloc moteur", "缸体", "Блок цилиндров", "エンジンブロック"}},
+    {&CarData::vbombas, {"Bomba", "Fuel Pump", "Bomba", "Pompa", "Pompe", "燃料泵", "НАСОС", "ポンプ"}},
 };
 
 // The fields of the record in the order of the list, the engine before them.
@@ -60,8 +61,8 @@ void add_engine(std::vector<spec_line>& lines, const CarData& car) {
     std::string engine = GetEngineDisplayName(car.motor);
     if (car.motor) engine += fmt::format(" ({}v {})", driving.valvulas, camshaft());
     lines.push_back({engine, amber});
-    lines.push_back({labelled(engine_bay_label(),
-                              number_text(driving.espaco_litros) + "L" + (car.ferrovelho == 1 ? salvaged() : ""))});
+    lines.push_back(
+        {labelled(bay(), number_text(driving.espaco_litros) + "L" + (car.ferrovelho == 1 ? salvaged() : ""))});
     if (!driving.quebrado) return;
     for (auto& part : breakables)
         if (car.*part.health <= -0.1) lines.push_back({fmt::format("{} {}", part.name(), broken()), alarm});

@@ -16,15 +16,17 @@ constexpr struct {
     text8 name;
 } own_names[] = {
     {"transmissao", 0, {"Transmissão Original", "Original Transmission", "Transmisión Original",
-                        "Trasmissione Originale", "Transmission Originale", "原始变速箱", "Оригинальная КПП",
+                        "Trasmissione Originale", "Transmission Originale", "原始变速箱", "Оригинальная коробка",
                         "オリジナルトランスミッション"}},
-    {"transmissao", 1, {"Transmissão Forjada", "Forged Transmission", "Transmisión Forjada", "Trasmissione Forgiata",
-                        "Transmission Forgée", "锻造变速箱", "Кованая КПП", "鍛造トランスミッション"}},
+    {"transmissao", 1, {"Transmissão Forjada", "Reinforced Transmission", "Transmisión Reforzada",
+                        "Trasmissione Rinforzata", "Transmission Renforcée", "加固变速箱", "Усиленная коробка",
+                        "強化トランスミッション"}},
     {"transmissao", 2, {"Transmissão Desempenho", "Performance Transmission", "Transmisión Rendimiento",
                         "Trasmissione Prestazioni", "Transmission Performance", "性能变速箱",
-                        "Производительная КПП", "パフォーマンストランスミッション"}},
+                        "Коробка Производительности", "パフォーマンストランスミッション"}},
     {"velkarotech", 0, {"Sem VelkaroTech", "No VelkaroTech", "Sin VelkaroTech", "Senza VelkaroTech", "Sans VelkaroTech",
-                        "无VelkaroTech", "Без VelkaroTech", "VelkaroTechなし"}},
+                        "无 VelkaroTech", "Без VelkaroTech", "VelkaroTechなし"}},
+    {"velkarotech", 1, everywhere("VelkaroTech")},
 };
 // clang-format on
 
@@ -33,7 +35,7 @@ constexpr text8 salvage{"Sinistro", "Salvage", "Siniestro", "Sinistrato", "Épav
 constexpr text8 manual_gearbox{"Manual",   "Manual",     "Manual",       "Manuale",
                                "Manuelle", "手动变速箱", "Механическая", "マニュアルトランスミッション"};
 constexpr text8 automatic_gearbox{"Automática",  "Automatic",  "Automática",     "Automatica",
-                                  "Automatique", "自动变速箱", "Автоматическая", "オートマチックトランスミッション"};
+                                  "Automatique", "自动变速箱", "Автоматическая", "自動"};
 
 }  // namespace
 
@@ -53,7 +55,7 @@ const char* GetNameParts(std::string_view field, const CarData& car) {
     // Where levels count from 1 in the car, and where gearboxes follow the three transmissions in the store.
     if (field == "tracao" || field == "carburador") level -= 1;
     if (field == "cambio") level += 2;
-    return part_name(part_categoria(field), level);
+    return part_name(part_categoria(field), level, on_car);
 }
 
 }  // namespace tavrelo

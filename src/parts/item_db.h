@@ -32,7 +32,7 @@ struct ItemData {
 const std::vector<ItemData>& item_db();
 const ItemData* inventory_get_item_data(std::string_view id);  // nullptr: there is none
 
-// As the store has it, in the player's language; an unknown id as it stands.
+// In the player's language; an unknown id as it stands.
 std::string_view inventory_get_item_name(std::string_view id);
 
 // The item that the selected car has fitted in a field of its record; empty when none is known.

@@ -22,7 +22,8 @@ constexpr struct {
     {"galao_nitro", {"Galão de Nitrometano", "Nitromethane Can", "Bidón de Nitrometano", "Tanica Nitrometano",
                      "Bidon de Nitrométhane", "硝基甲烷桶", "Канистра нитрометана", "ニトロメタン缶"}},
     {"comprou_dica_vk", almanac_label},
-    {"motor_0", remove_engine_label},
+    {"motor_0", {"Remover Motor", "Remove the engine", "Quitar el motor", "Rimuovi il motore", "Retirer le moteur",
+                 "移除发动机", "Убрать двигатель", "エンジンを外す"}},
 };
 
 // Gearboxes answer to two ids.
@@ -49,7 +50,7 @@ std::string_view inventory_get_item_name(std::string_view id) {
     const ItemData* item = inventory_get_item_data(id);
     if (!item) return id;
     if (item->categoria < 0) return item->name;
-    return part_name(item->categoria, item->nivel);
+    return part_name(item->categoria, item->nivel, in_bag);
 }
 
 }  // namespace tavrelo

@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 #include "computer/state.h"
 #include "frame/words.h"
 
@@ -11,11 +13,14 @@ namespace {
 
 // clang-format off
 constexpr part_level pistao[] = {
-    {500, {"Pistões Originais", "Original Pistons", "Pistones Originales", "Pistoni Originali", "Pistons Originaux", "原始活塞", "Оригинальные поршни", "オリジナルピストン"}},
-    {3000, {"Pistões Destaxados", "Dished Pistons", "Pistones Descomprimidos", "Pistoni Decompressi", "Pistons Décompressés", "降压活塞", "Декомпрессионные поршни", "低圧ピストン"}},
+    {500, {"Pistão Original", "Original Piston", "Pistón Original", "Pistone Originale", "Piston Original",
+           "原始活塞", "Оригинальный поршень", "オリジナルピストン"}},
+    {3000, {"Pistões Destaxados", "Destroked Pistons", "Pistones Descomprimidos", "Pistoni Decompressi",
+            "Pistons Décompressés", "降压活塞", "Декомпрессионные поршни", "低圧ピストン"}},
     {3000, {"Pistões Forjados", "Forged Pistons", "Pistones Forjados", "Pistoni Forgiati", "Pistons Forgés",
             "锻造活塞", "Кованые поршни", "鍛造ピストン"}},
-    {4000, {"Pistões Taxados", "High-Compression Pistons", "Pistones de Alta Compresión", "Pistoni Alta Compressione", "Pistons Haute Compression", "高压缩活塞", "Поршни высокой компрессии", "高圧縮ピストン"}},
+    {4000, {"Pistões Taxados", "High-Compression Pistons", "Pistones Altas Compresiones", "Pistoni Alta Compressione",
+            "Pistons Haute Compression", "高压缩活塞", "Поршни высокой компрессии", "高圧縮ピストン"}},
 };
 constexpr part_level bielas[] = {
     {500, {"Bielas Originais", "Original Rods", "Bielas Originales", "Bielle Originali", "Bielles Originales",
@@ -73,13 +78,13 @@ constexpr part_level bloco[] = {
 constexpr part_level admissao[] = {
     {1000, {"Admissão Original", "Original Intake", "Admisión Original", "Aspirazione Originale", "Admission Originale",
             "原始进气", "Оригинальный впуск", "オリジナルインテーク"}},
-    {2500, {"Plenum 1 Bancada", "1-Bank Plenum", "Plenum 1 banco", "Plenum 1 bancata", "Plénum 1 banc",
+    {2500, {"Plenum 1 bancadas", "1-Bank Plenum", "Plenum 1 banco", "Plenum 1 bancata", "Plénum 1 banc",
             "单台歧管", "1-Баночный коллектор", "1バンクプラナム"}},
-    {5000, {"Plenum 2 Bancadas", "2-Bank Plenum", "Plenum 2 bancos", "Plenum 2 bancate", "Plénum 2 bancs",
+    {5000, {"Plenum 2 bancadas", "2-Bank Plenum", "Plenum 2 bancos", "Plenum 2 bancate", "Plénum 2 bancs",
             "双台歧管", "2-Баночный коллектор", "2バンクプラナム"}},
-    {3000, {"ITB 1 Bancada", "1-Bank ITB", "ITB 1 banco", "ITB 1 bancata", "ITB 1 banc",
+    {3000, {"ITB 1 bancadas", "1-Bank ITB", "ITB 1 banco", "ITB 1 bancata", "ITB 1 banc",
             "单台ITB", "1-Баночный ITB", "1バンクITB"}},
-    {6000, {"ITB 2 Bancadas", "2-Bank ITB", "ITB 2 bancos", "ITB 2 bancate", "ITB 2 bancs",
+    {6000, {"ITB 2 bancadas", "2-Bank ITB", "ITB 2 bancos", "ITB 2 bancate", "ITB 2 bancs",
             "双台ITB", "2-Баночный ITB", "2バンクITB"}},
 };
 constexpr part_level filtro[] = {
@@ -135,21 +140,21 @@ constexpr part_level transmissao[] = {
            "Transmission Manuelle", "手动变速箱", "Механическая КПП", "マニュアルトランスミッション"}},
     {750, {"Transmissão Automática", "Automatic Transmission", "Transmisión Automática", "Trasmissione Automatica",
            "Transmission Automatique", "自动变速箱", "Автоматическая КПП", "オートマチックトランスミッション"}},
-    {6500, {"Forjar Câmbio", "Forge Gearbox", "Forjar Caja", "Forgia Cambio", "Boîte Forgée",
-            "锻造变速箱", "Ковка КПП", "鍛造ギアボックス"}},
-    {6500, {"Manual 4 Marchas", "4-Speed Manual", "Manual 4 Marchas", "Manuale 4 Marce", "Boîte Manuelle 4",
+    {6500, {"Forjar Câmbio", "Forge Gearbox", "Forjar Caja", "Forgia Cambio", "Forger Boîte",
+            "锻造变速箱", "Ковка КПП", "ギアボックスを鍛造"}},
+    {6500, {"Manual 4 marchas", "4-speed Manual", "Manual 4 Marchas", "Manuale 4 Marce", "Boîte Manuelle 4",
             "4速手动", "4-ступ. МКПП", "4速マニュアル"}},
-    {10500, {"Manual 5 Marchas", "5-Speed Manual", "Manual 5 Marchas", "Manuale 5 Marce", "Boîte Manuelle 5",
+    {10500, {"Manual 5 marchas", "5-speed Manual", "Manual 5 Marchas", "Manuale 5 Marce", "Boîte Manuelle 5",
              "5速手动", "5-ступ. МКПП", "5速マニュアル"}},
-    {17500, {"Manual 6 Marchas", "6-Speed Manual", "Manual 6 Marchas", "Manuale 6 Marce", "Boîte Manuelle 6",
+    {17500, {"Manual 6 marchas", "6-speed Manual", "Manual 6 Marchas", "Manuale 6 Marce", "Boîte Manuelle 6",
              "6速手动", "6-ступ. МКПП", "6速マニュアル"}},
-    {16750, {"Auto 4 Marchas", "4-Speed Auto", "Automático 4 Marchas", "Automatico 4 Marce", "Boîte Auto 4",
+    {16750, {"Auto 4 marchas", "4-speed Auto", "Automático 4 Marchas", "Automatico 4 Marce", "Boîte Auto 4",
              "4速自动", "4-ступ. АКПП", "4速オートマ"}},
-    {23450, {"Auto 5 Marchas", "5-Speed Auto", "Automático 5 Marchas", "Automatico 5 Marce", "Boîte Auto 5",
+    {23450, {"Auto 5 marchas", "5-speed Auto", "Automático 5 Marchas", "Automatico 5 Marce", "Boîte Auto 5",
              "5速自动", "5-ступ. АКПП", "5速オートマ"}},
-    {32500, {"Auto 6 Marchas", "6-Speed Auto", "Automático 6 Marchas", "Automatico 6 Marce", "Boîte Auto 6",
+    {32500, {"Auto 6 marchas", "6-speed Auto", "Automático 6 Marchas", "Automatico 6 Marce", "Boîte Auto 6",
              "6速自动", "6-ступ. АКПП", "6速オートマ"}},
-    {65000, {"GSD 6 Marchas", "6-Speed GSD", "GSD 6 Marchas", "GSD 6 Marce", "Boîte GSD 6",
+    {65000, {"GSD 6 marchas", "6-speed GSD", "GSD 6 Marchas", "GSD 6 Marce", "Boîte GSD 6",
              "6速GSD", "6-ступ. GSD", "6速GSD"}},
 };
 constexpr part_level radiador[] = {
@@ -161,9 +166,14 @@ constexpr part_level radiador[] = {
             "Radiateur Performance", "性能散热器", "Производительный радиатор", "パフォーマンスラジエーター"}},
 };
 constexpr part_level oleo[] = {
-    {100, {"Sem Radiador de Óleo", "No Oil Cooler", "Sin Radiador de Aceite", "Senza Radiatore Olio", "Sans Radiateur d'Huile", "无机油散热器", "Без масляного радиатора", "オイルラジエーターなし"}},
-    {3050, {"Radiador de Óleo Compacto", "Compact Oil Cooler", "Radiador de Aceite Compacto", "Radiatore Olio Compatto", "Radiateur d'Huile Compact", "紧凑型机油散热器", "Компактный масляный радиатор", "コンパクトオイルラジエーター"}},
-    {5050, {"Radiador de Óleo Desempenho", "Performance Oil Cooler", "Radiador de Aceite Rendimiento", "Radiatore Olio Prestazioni", "Radiateur d'Huile Performance", "性能机油散热器", "Производительный масляный радиатор", "パフォーマンスオイルラジエーター"}},
+    {100, {"Sem Radiador", "No Oil Cooler", "Sin Radiador Aceite", "Senza Radiatore Olio", "Sans Radiateur Huile",
+           "无机油散热器", "Без радиатора масла", "オイルラジエーターなし"}},
+    {3050, {"R.Óleo Compacto", "Compact Oil Cooler", "Radiador Aceite Compacto", "Radiatore Olio Compatto",
+            "Radiateur d'Huile Compact", "紧凑型机油散热器", "Компактный радиатор масла",
+            "コンパクトオイルラジエーター"}},
+    {5050, {"R.Óleo Desempenho", "Performance Oil Cooler", "Rad. Aceite Rendimiento", "Rad. Olio Prestazioni",
+            "Rad. d'Huile Performance", "性能机油散热器", "Радиатор масла производительности",
+            "パフォーマンスオイルラジエーター"}},
 };
 constexpr part_level nitro[] = {
     {100, {"Sem Nitro", "No Nitro", "Sin Nitro", "Senza Nitro", "Sans Nitro", "无氮气", "Без нитро", "ニトロなし"}},
@@ -187,9 +197,12 @@ constexpr part_level turbo[] = {
             "涡轮 70/70", "Турбо 70/70", "ターボ 70/70"}},
     {9000, {"Turbo 70/84", "Turbo 70/84", "Turbo 70/84", "Turbo 70/84", "Turbo 70/84",
             "涡轮 70/84", "Турбо 70/84", "ターボ 70/84"}},
-    {15000, {"Supercharger Compacto", "Compact Supercharger", "Supercharger Compacto", "Supercharger Compatto", "Supercharger Compact", "紧凑型机械增压", "Компактный суперчарджер", "コンパクトスーパーチャージャー"}},
-    {15000, {"Supercharger Reforçado", "Reinforced Supercharger", "Supercharger Reforzado", "Supercharger Rinforzato", "Supercharger Renforcé", "加固型机械增压", "Усиленный суперчарджер", "強化スーパーチャージャー"}},
-    {15000, {"Supercharger Extremo", "Extreme Supercharger", "Supercharger Extremo", "Supercharger Estremo", "Supercharger Extrême", "极限机械增压", "Экстремальный суперчарджер", "エクストリームスーパーチャージャー"}},
+    {15000, {"SC Compacto", "Compact SC", "SC Compacto", "SC Compatto", "SC Compact",
+             "紧凑型SC", "Компактный SC", "コンパクトSC"}},
+    {15000, {"SC Reforçado", "Reinforced SC", "SC Reforzado", "SC Rinforzato", "SC Renforcé",
+             "加固SC", "Усиленный SC", "強化SC"}},
+    {15000, {"SC Extremo", "Extreme SC", "SC Extremo", "SC Estremo", "SC Extrême",
+             "极限SC", "Экстремальный SC", "エクストリームSC"}},
     {25000, {"Twin-Turbo 36/42", "Twin-Turbo 36/42", "Twin-Turbo 36/42", "Twin-Turbo 36/42", "Twin-Turbo 36/42",
              "双涡轮 36/42", "Твин-турбо 36/42", "ツインターボ 36/42"}},
     {25000, {"Twin-Turbo 42/48", "Twin-Turbo 42/48", "Twin-Turbo 42/48", "Twin-Turbo 42/48", "Twin-Turbo 42/48",
@@ -198,21 +211,22 @@ constexpr part_level turbo[] = {
              "双涡轮 50/63", "Твин-турбо 50/63", "ツインターボ 50/63"}},
 };
 constexpr part_level velkarotech[] = {
-    {100, {"Remover VelkaroTech", "Remove VelkaroTech", "Quitar VelkaroTech", "Rimuovi VelkaroTech", "Retirer VelkaroTech", "移除VelkaroTech", "Убрать VelkaroTech", "VelkaroTech削除"}},
-    {5000, everywhere("VelkaroTech")},
+    {100, {"Remover VelkaroTech", "Remove VelkaroTech", "Remover VelkaroTech", "Rimuovi VelkaroTech",
+           "Retirer VelkaroTech", "移除 VelkaroTech", "УДАЛИТЬ VelkaroTech", "削除 VelkaroTech"}},
+    {5000, everywhere("VelkaroTech + KIT")},
 };
 constexpr part_level bombas[] = {
     {550, {"Bomba Gasolina", "Gasoline Pump", "Bomba de Gasolina", "Pompa Benzina", "Pompe à Essence",
            "汽油泵", "Бензиновый насос", "ガソリンポンプ"}},
-    {1750, {"Bomba Álcool", "Ethanol Pump", "Bomba de Alcohol", "Pompa Alcol", "Pompe à Alcool",
-            "酒精泵", "Спиртовой насос", "アルコールポンプ"}},
+    {1750, {"Bomba Álcool", "Ethanol Pump", "Bomba Etanol", "Pompa Alcol", "Pompe Éthanol",
+            "酒精泵", "Насос для этанола", "アルコールポンプ"}},
     {2550, {"Bomba Metanol", "Methanol Pump", "Bomba de Metanol", "Pompa Metanolo", "Pompe à Méthanol",
             "甲醇泵", "Метаноловый насос", "メタノールポンプ"}},
     {5750, {"Bomba Nitrometano", "Nitromethane Pump", "Bomba de Nitrometano", "Pompa Nitrometano",
             "Pompe à Nitrométhane", "硝基甲烷泵", "Нитрометановый насос", "ニトロメタンポンプ"}},
 };
 constexpr part_level bicos[] = {
-    {302, {"Bicos Originais", "Original Injectors", "Inyectores Originales", "Iniettori Originali", "Injecteurs Originaux",
+    {302, {"Bicos Originais", "Stock Injectors", "Inyectores Originales", "Iniettori Originali", "Injecteurs Originaux",
            "原始喷油嘴", "Оригинальные форсунки", "オリジナルインジェクター"}},
     {605, {"Bicos 90lb/h", "90lb/h Injectors", "Inyectores 90lb/h", "Iniettori 90lb/h", "Injecteurs 90lb/h",
            "90lb/h喷油嘴", "Форсунки 90lb/h", "90lb/hインジェクター"}},
@@ -259,9 +273,9 @@ constexpr part_level valvula[] = {
             "泄压阀 17", "Клапан 17", "ブローオフ 17"}},
 };
 constexpr part_level wheeliebar[] = {
-    {100, {"Remover Wheelie Bar", "Remove Wheelie Bar", "Quitar Anti-Caballito", "Rimuovi Anti-Impennata",
+    {100, {"Remover WheelieBar", "Remove WheelieBar", "Quitar Anti-Caballito", "Rimuovi Anti-Impennata",
            "Retirer Anti-Cabrage", "移除防翘轮杆", "Убрать вилибар", "ウィリーバー削除"}},
-    {12500, {"Wheelie Bar", "Wheelie Bar", "Barra Anti-Caballito", "Barra Anti-Impennata", "Barre Anti-Cabrage",
+    {12500, {"WheelieBar", "WheelieBar", "Barra Anti-Caballito", "Barra Anti-Impennata", "Barre Anti-Cabrage",
              "防翘轮杆", "Вилибар", "ウィリーバー"}},
 };
 constexpr part_level tracao[] = {
@@ -299,15 +313,16 @@ struct part_category {
 };
 constexpr part_category categories[kinds_inside + kinds_outside] = {
     {"pistao", pistao, {"Pistões", "Pistons", "Pistones", "Pistoni", "Pistons", "活塞", "Поршни", "ピストン"}, true},
-    {"bielas", bielas, {"Bielas", "Rods", "Bielas", "Bielle", "Bielles", "连杆", "Шатуны", "コンロッド"}, true},
-    {"cabecote", cabecote, {"Cabeçote", "Cylinder Head", "Culata", "Testata", "Culasse",
-                            "气缸盖", "ГБЦ", "シリンダーヘッド"}},
+    {"bielas", bielas, {"Bielas", "Rods", "Bielas", "Bielle", "Biellettes", "连杆", "Шатуны", "コンロッド"}, true},
+    {"cabecote", cabecote, {"Cabeçote", "Cylinder Head", "Culata", "Testa cilindri", "Culasse",
+                            "气缸盖", "Головка цилиндров", "シリンダーヘッド"}},
     {"comando", comando, camshaft_label},
-    {"vira", vira, crankshaft_label, true},
-    {"bloco", bloco, {"Bloco", "Engine Block", "Bloque", "Blocco motore", "Bloc moteur",
-                      "缸体", "Блок двигателя", "エンジンブロック"}, true},
+    {"vira", vira, {"Virabrequim", "Crankshaft", "Cigüeñal", "Albero motore", "Vilebrequin",
+                    "曲轴", "Коленчатый вал", "クランクシャフト"}, true},
+    {"bloco", bloco, {"Bloco", "Engine Block", "Bloque del motor", "Blocco motore", "Bloc moteur",
+                      "发动机缸体", "Блок двигателя", "エンジンブロック"}, true},
     {"admissao", admissao, {"Admissão", "Intake", "Admisión", "Aspirazione", "Admission",
-                            "进气", "Впуск", "インテーク"}},
+                            "进气系统", "Впуск", "インテーク"}},
     {"filtro", filtro, {"Filtro de Ar", "Air Filter", "Filtro de aire", "Filtro aria", "Filtre à air",
                         "空气滤清器", "Воздушный фильтр", "エアフィルター"}},
     {"intercooler", intercooler, intercooler_label},
@@ -318,7 +333,7 @@ constexpr part_category categories[kinds_inside + kinds_outside] = {
     {"transmissao", transmissao, {"Transmissão", "Transmission", "Transmisión", "Trasmissione", "Transmission",
                                   "变速箱", "Трансмиссия", "トランスミッション"}},
     {"radiador", radiador, radiator_label},
-    {"oleo", oleo, {"Radiador de Óleo", "Oil Cooler", "Radiador de aceite", "Radiatore olio", "Radiateur d'huile",
+    {"oleo", oleo, {"Radiador Óleo", "Oil Radiator", "Radiador de aceite", "Radiatore olio", "Radiateur d’huile",
                     "机油散热器", "Масляный радиатор", "オイルラジエーター"}},
     {"nitro", nitro, nitro_label},
     {"turbo", turbo, turbo_label},
@@ -329,10 +344,10 @@ constexpr part_category categories[kinds_inside + kinds_outside] = {
                       "喷油嘴", "Форсунки", "インジェクター"}, true},
     {"valvula", valvula, {"Válvula de Alívio", "Blow-off Valve", "Válvula de alivio", "Valvola pop-off",
                           "Soupape de décharge", "泄压阀", "Клапан сброса давления", "ブローオフバルブ"}},
-    {"wheeliebar", wheeliebar, wheeliebar[1].name},
-    {"tracao", tracao, {"Tração", "Drivetrain", "Tracción", "Trazione", "Traction", "驱动系统", "Привод", "駆動"}},
+    {"wheeliebar", wheeliebar, everywhere("Wheelie Bar")},
+    {"tracao", tracao, {"Tração", "Drivetrain", "Tracción", "Trazione", "Transmission", "驱动系统", "Привод", "駆動"}},
     {"carburador", carburador, {"Carburador", "Carburetor", "Carburador", "Carburatore", "Carburateur",
-                                "化油器", "Карбюратор", "キャブレター"}},
+                                "化油器", "КАРБЮРАТОР", "キャブレター"}},
 };
 
 // Where part list A asks another price than part list B for the same thing.
@@ -342,6 +357,8 @@ constexpr struct {
 // clang-format on
 
 constexpr int list_a_size = int(tuned_parts.size());
+static_assert(std::ranges::equal(tuned_parts, std::span{categories}.first(list_a_size), {}, {}, &part_category::field),
+              "tuned_parts are the first categories");
 constexpr int inside = 100;  // added to part list A in categoria
 
 const part_level* find_in(std::span<const part_level> levels, int level) {
@@ -410,7 +427,11 @@ int GetPartValue2(int id, int level, int cylinders) {
     return id >= 0 && id < kinds_outside ? price(find_in_b(id, level), categories[id + kinds_inside], cylinders) : -1;
 }
 
-const char* GetNamePartsVenture(int id, int level) { return name(find_in_a(id, level)); }
+const char* GetNamePartsVenture(int id, int level) {
+    const part_level* found = find_in_a(id, level);
+    const char* own = found ? own_part_name(categories[id].field, level, in_list_a) : nullptr;
+    return own ? own : name(found);
+}
 const char* GetNamePartsVenture2(int id, int level) { return name(find_in_b(id, level)); }
 
 const char* VenturePecas() { return category_name(desktop.venture_pecas); }
@@ -430,7 +451,10 @@ int part_price(int categoria, int nivel, int cylinders) {
                                : GetPartValue2(categoria, nivel, cylinders);
 }
 
-const char* part_name(int categoria, int nivel) {
+const char* part_name(int categoria, int nivel, naming where) {
+    int id = categoria >= inside ? categoria - inside : categoria + kinds_inside;
+    if (where != in_store && categoria >= 0 && id < int(std::size(categories)))
+        if (const char* own = own_part_name(categories[id].field, nivel, where)) return own;
     return categoria >= inside ? GetNamePartsVenture(categoria - inside, nivel)
                                : GetNamePartsVenture2(categoria, nivel);
 }

@@ -48,10 +48,15 @@ extern const text8 invalid_part;  // the name of what is in no list
 const char* VenturePecas();
 const char* VenturePecasExterna();
 
+// Where a part is named. Hints, the list of what is fitted in a car, the bag and part list A (for parts outside the
+// engine) have some names of their own: parts/other_names.cpp.
+enum naming { in_store = 0, in_hint = 1, on_car = 2, in_bag = 4, in_list_a = 8 };
+const char* own_part_name(std::string_view field, int level, naming where);  // nullptr: it is the store's
+
 // The same by categoria.
 int part_categoria(std::string_view field);  // of the parts that set a field of the car record; -1: there are none
 int part_price(int categoria, int nivel, int cylinders = save.n_pistao);
-const char* part_name(int categoria, int nivel);
+const char* part_name(int categoria, int nivel, naming where = in_store);
 
 // The boost that a turbo, supercharger or pair of turbos bears at most, in bar; and as text, also in psi.
 double turbo_limit(double level);

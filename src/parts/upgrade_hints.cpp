@@ -1,4 +1,6 @@
 // What the store promises of a part: GetPartAttributes().
+#include <fmt/format.h>
+
 #include "frame/words.h"
 #include "parts/part_levels.h"
 
@@ -20,6 +22,19 @@ constexpr text8 quality_names[] = {
     {"Aderência", "Grip", "Adherencia", "Aderenza", "Adhérence", "抓地力", "Сцепление", "グリップ"},
     {"Peso", "Weight", "Peso", "Peso", "Poids", "重量", "Вес", "重量"},
     capacity_label,
+};
+
+// Parts outside the engine have a number in place of a name for each upgrade.
+constexpr text8 numbered[] = {
+    {"Admissão", "Intake", "Admisión", "Aspirazione", "Admission", "进气", "Впуск", "インテーク"},
+    {"Filtro", "Filter", "Filtro", "Filtro", "Filtre", "空气滤清器", "Фильтр", "フィルター"},
+    intercooler_label,
+    {"Coletor", "Manifold", "Colector", "Collettore", "Collecteur", "排气歧管", "Коллектор", "マニホールド"},
+    clutch_label,
+    {"Pneu", "Tire", "Neumático", "Pneumatico", "Pneu", "轮胎", "Шины", "タイヤ"},
+    radiator_label,
+    radiator_label,  // of the oil
+    nitro_label,
 };
 
 struct effect {
@@ -80,11 +95,11 @@ constexpr struct {
 }  // namespace
 
 std::string GetPartAttributes(int group, int upgrade) {
-    constexpr int transmission = 12;  // of part list A
     int before = 0;
     for (auto& row : upgrades) {
         if (row.group != group || before++ != upgrade) continue;
-        std::string text = GetNamePartsVenture(group + (group >= transmission), upgrade + 1);
+        std::string text = group < kinds_inside ? part_name(part_categoria(tuned_parts[group]), upgrade + 1, in_hint)
+                                                : fmt::format("{} {}", numbered[group - kinds_inside](), upgrade + 1);
         for (auto [what, by] : row.effects)
             if (by) text += "\n" + std::string(std::abs(by), by > 0 ? '+' : '-') + " " + quality_names[what]();
         return text;

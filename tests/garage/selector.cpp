@@ -96,7 +96,7 @@ TEST(spec_card, lists_what_is_fitted) {
     EXPECT_TRUE(lists("8x "));
     EXPECT_FALSE(lists("BROKEN"));
     car.vcambio = car.vpistao = -1, driving.quebrado = 1;
-    EXPECT_TRUE(lists("Gearbox BROKEN") && lists("Piston BROKEN"));
+    EXPECT_TRUE(lists("Transmission BROKEN") && lists("Piston BROKEN"));
     car.ferrovelho = 1;
     EXPECT_TRUE(lists("L / Totaled"));
     EXPECT_FALSE(lists("Original Vehicle"));

@@ -49,15 +49,15 @@ TEST(store, has_a_price_and_a_car_has_room_for_every_part) {
     save = {};
 }
 
-TEST(store, inventory_and_car_have_one_word_for_a_part) {
+TEST(store, inventory_and_car_each_have_their_own_word_for_a_part) {
     CarData car;
     car.turbo = 8, car.cambio = 7, car.tracao = 3, car.bicos = -1, car.carburador = 1;
     frontend.idioma = 1;
-    EXPECT_STREQ(GetNamePartsVenture2(10, 8), "Reinforced Supercharger");
+    EXPECT_STREQ(GetNamePartsVenture2(10, 8), "Reinforced SC");
     EXPECT_STREQ(GetNameParts("turbo", car), "Reinforced Supercharger");
-    EXPECT_EQ(inventory_get_item_name("super_reforcado"), "Reinforced Supercharger");
-    EXPECT_STREQ(GetNameParts("cambio", car), "6-Speed GSD");
-    EXPECT_EQ(inventory_get_item_name("gsd_6m"), "6-Speed GSD");
+    EXPECT_EQ(inventory_get_item_name("super_reforcado"), "Reinforced SC");
+    EXPECT_STREQ(GetNameParts("cambio", car), "6-speed GSD");
+    EXPECT_EQ(inventory_get_item_name("gsd_6m"), "GSD 6-Speed");
     EXPECT_STREQ(GetNameParts("tracao", car), "4x4 Drive");
     EXPECT_STREQ(GetNameParts("carburador", car), "Single Body 2E");
     EXPECT_STREQ(GetNameParts("bicos", car), "Invalid Part");
@@ -68,7 +68,7 @@ TEST(store, inventory_and_car_have_one_word_for_a_part) {
     EXPECT_STREQ(GetNamePartsVenture2(14, 13), "Válvula 11");
     EXPECT_EQ(inventory_get_item_name("comando_graduado"), "Árbol de Levas Graduado");
     EXPECT_STREQ(GetNameParts("embreagem", car), "Embrague Original");
-    EXPECT_EQ(GetPartAttributes(12, 1), "Radiador Rendimiento\n-- Temp\n++ Peso");
+    EXPECT_EQ(GetPartAttributes(12, 1), "Radiador 2\n-- Temp\n++ Peso");
     EXPECT_EQ(GetPartAttributes(12, 2), "");
     frontend.idioma = 1;
 }
