@@ -85,9 +85,6 @@ inline constexpr text8 engine_bay_label{"Cofre",       "Bay",      "Vano",      
                                         "Baie moteur", "发动机舱", "Подкапотка", "エンジンルーム"};
 inline constexpr text8 no_engine_label{"Sem motor",   "No engine", "Sin motor",     "Senza motore",
                                        "Sans moteur", "无发动机",  "Без двигателя", "エンジンなし"};
-inline constexpr text8 remove_engine_label{"Remover o motor",   "Remove the engine", "Quitar el motor",
-                                           "Rimuovi il motore", "Retirer le moteur", "移除发动机",
-                                           "Убрать двигатель",  "エンジンを外す"};
 inline constexpr text8 almanac_label{"Almanaque VK", "VK Almanac", "Almanaque VK", "Almanacco VK",
                                      "Almanach VK",  "VK年鉴",     "Альманах VK",  "VKアルマナック"};
 inline constexpr text8 rpm_label{"RPM", "RPM", "RPM", "RPM", "RPM", "转速", "Обороты", "回転数"};
