@@ -57,10 +57,9 @@ void grip_by_warmth(car_state& car, const CarData& record) {
     if (!car.engine) car.heat_tire = std::max(40.0, car.heat_tire - 0.01 * frame.dt);
     if (car.kmh <= 0 || !car.key_up) return;
     const tyre_kind& tyre = tyre_of(record.pneu);
-    double heat = car.heat_tire, gain = 3 * (1 - std::abs(heat - tyre.best) / 35);
-    if (heat < tyre.coolest) gain = -3 + 3 * (heat - 20) / 25;
-    if (heat > tyre.hottest) gain = -3 * (heat - 100) / 20;
-    car._aderencia_temp = bounded(gain, -3, 3);
+    // Cold ones grip as at the cool end of their window; 20 °C above the hot end all is gone.
+    const double heat = car.heat_tire, within = std::clamp(heat, tyre.coolest, tyre.hottest);
+    car._aderencia_temp = lerp(3 * (1 - std::abs(within - tyre.best) / 35), -3, share((heat - within) / 20));
 }
 
 spin_risk risk_of_spin(const car_state& car, const CarData& build, const spin_rules& rules) {

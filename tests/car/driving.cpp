@@ -10,6 +10,7 @@
 #include "car/breakdown.h"
 #include "car/smoke.h"
 #include "car/stages.h"
+#include "car/tyres.h"
 #include "engine/numbers.h"
 #include "engine/screen.h"
 #include "frame/state.h"
@@ -209,6 +210,33 @@ TEST(driving, a_burnout_warms_the_tyres_and_leaves_no_grip_behind) {
     game.frames(90);
     EXPECT_FALSE(driving._borrachao);
     EXPECT_EQ(grip(driving) - driving._aderencia_temp, cold);
+}
+
+TEST(driving, better_tyres_are_no_slower_when_cold_and_clearly_faster_when_warm) {
+    auto seconds = [](int model, double tyres, double heat) {  // over 201 m
+        constexpr int runs = 5;
+        double sum = 0;
+        for (int seed = 1; seed <= runs; seed++) {
+            street game{model};
+            game.car().pneu = tyres, game.car().psi = game.car().psi_frente = tyre_of(tyres).psi;
+            game.line_up();
+            seed_random(seed);
+            game.wait_for_green();
+            driving.heat_tire = heat;
+            game.flat_out([] { return first<judge>()->own._chegou; });
+            sum += first<judge>()->own._tempo / 1000;
+        }
+        return sum / runs;
+    };
+    for (int model : {2, 20, 41}) {
+        double before = seconds(model, 0, 40);
+        for (int tyres = 1; tyres < 4; tyres++) {
+            const double cold = seconds(model, tyres, 40), warm = seconds(model, tyres, tyre_of(tyres).best);
+            EXPECT_LT(cold, before) << model << " " << tyres;
+            EXPECT_LT(warm, cold - 0.2) << model << " " << tyres;
+            before = cold;
+        }
+    }
 }
 
 TEST(driving, too_much_boost_costs_the_turbo_and_nitrous_its_bottle) {
