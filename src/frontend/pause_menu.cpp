@@ -139,7 +139,9 @@ void esc_object::step() {
     if (is_pushed_aside()) frontend.esc = 0, _close = still, _scaleui_pause = 0, row.selected_option = go_on;
     // Whoever has turned to another window is not at the wheel. Online nobody waits for him.
     if (in_another_window() && !in_room("Garage") && !in_online_room() && !plays_online()) {
-        if (on_road() && ecu.menuvk == unit_page::dash) ecu.menuvk = unit_page::closed;  // with it he drives
+        // Neither may hold back a pause that comes by itself: the race would go on.
+        if (on_road()) ecu.menuvk = unit_page::closed;
+        world.print_mode = 0;
         open_pause_menu();
     }
     if (held_back(holds::pause_key)) return;

@@ -126,18 +126,23 @@ TEST(pause, comes_by_itself_when_the_player_turns_to_another_window) {
     }
 }
 
-TEST(pause, comes_so_to_a_driver_who_has_his_instruments_on_the_screen) {
-    street game;
-    street::car().velkarotech = 1;
-    game.line_up();
-    game.wait_for_green();
-    ecu.menuvk = unit_page::dash;
-    game.frames(30);
-    ASSERT_EQ(ecu.menuvk, unit_page::dash);
-    move_focus(false);
-    game.frames(60);
-    EXPECT_TRUE(frontend.esc && game.shows("GAME PAUSED"));
-    move_focus(true);
+TEST(pause, comes_so_to_a_driver_whatever_he_has_on_the_screen) {
+    for (auto [flag, value] : {std::pair{&ecu.menuvk, int(unit_page::dash)},
+                               {&ecu.menuvk, unit_page::menu},
+                               {&ecu.menuvk, unit_page::injection},
+                               {&world.print_mode, 1}}) {
+        street game;
+        street::car().velkarotech = 1;
+        game.line_up();
+        game.wait_for_green();
+        *flag = value;
+        game.frames(30);
+        ASSERT_EQ(*flag, value);
+        move_focus(false);
+        game.frames(60);
+        EXPECT_TRUE(frontend.esc && game.shows("GAME PAUSED")) << value;
+        move_focus(true);
+    }
 }
 
 TEST(pause, does_not_open_over_what_needs_the_player) {
