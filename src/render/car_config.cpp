@@ -179,7 +179,26 @@ CarConfig get_car_config_RODOVIA(int model, double angle) {
     const car_places* at = places_of(model);
     if (!at) return {};
     CarConfig config = in_player_size(*at);
-    if (model == 31) config.front_light.x = 320, config.rear_light.x = -320;
+    auto set_wheels = [&](double rear, double front) { config.rear_wheel.x = rear, config.front_wheel.x = front; };
+    switch (model) {  // placed a little otherwise than the player's own
+        case 31:
+            config.front_light.x = 320, config.rear_light.x = -320;
+            break;
+        case 50:
+            set_wheels(-172, 208);
+            break;
+        case 52:
+            set_wheels(-162, 174);
+            config.rear_wheel.scale_mod = config.front_wheel.scale_mod = 0.07;
+            break;
+        case 53:
+            set_wheels(-189, 198);
+            break;
+        case 56:
+            config.auxiliar_y = 2;
+            config.rear_wheel.y = config.front_wheel.y = 57;
+            break;
+    }
     place_lamps(config, *at, 1);
     config.rear_wheel.angle = config.front_wheel.angle = angle;
     if (between(model, 1, 5) || model >= 100) config.draw_order = windows_on_body;

@@ -39,7 +39,7 @@ TEST(car_config, stands_on_the_road_with_its_lamps_at_its_ends) {
         CarConfig small = get_car_config_ia(model, 0);
         EXPECT_NEAR(small.front_wheel.x - small.rear_wheel.x, 275, 42);
         CarConfig near = get_car_config_RODOVIA(model, 0);
-        EXPECT_EQ(near.auxiliar_y - near.rear_wheel.y, car.auxiliar_y - car.rear_wheel.y) << "off its wheels";
+        EXPECT_EQ(near.auxiliar_y + near.rear_wheel.y, car.auxiliar_y + car.rear_wheel.y) << "off its wheels";
     }
 }
 
