@@ -20,6 +20,8 @@ namespace tavrelo {
 namespace {
 
 constexpr int between_puffs = 15;  // frames
+constexpr sound crashes[][2] = {
+    {"snd_batida_1", "snd_engine_broke"}, {"snd_batida_2", "snd_engine_broke2"}, {"snd_batida_3", "snd_engine_broke3"}};
 
 double half_length(vehicle& car) { return car.bounds().width() / 2 * car.state()._scale; }
 
@@ -89,11 +91,11 @@ bool in_contact(vehicle& one, vehicle& other, double rows_apart) {
 double lost_in_bump(double most_kmh) { return random_int(1, std::max(1, int(most_kmh))); }
 
 void sound_crash() {
-    constexpr sound pairs[][2] = {{"snd_batida_1", "snd_engine_broke"},
-                                  {"snd_batida_2", "snd_engine_broke2"},
-                                  {"snd_batida_3", "snd_engine_broke3"}};
-    if (std::ranges::any_of(pairs, [](auto& each) { return is_playing(each[0]); })) return;  // they still touch
-    for (sound each : random_of(pairs)) play_audio(each);
+    for (sound each : random_of(crashes)) play_audio(each);
+}
+
+bool crash_is_heard() {
+    return std::ranges::any_of(crashes, [](auto& each) { return is_playing(each[0]); });
 }
 
 void sound_horn(int which) {

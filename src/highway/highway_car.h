@@ -38,6 +38,7 @@ constexpr double near_row(int lane) { return 320 + 90 * lane; }
 bool in_contact(vehicle& one, vehicle& other, double rows_apart);  // px by which their y may differ
 double lost_in_bump(double most_kmh);                              // at least 1
 void sound_crash();
+bool crash_is_heard();       // still
 void sound_horn(int which);  // 1..3, unless it is heard already
 
 }  // namespace tavrelo

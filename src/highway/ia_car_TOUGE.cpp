@@ -43,7 +43,7 @@ void ram_the_van() {
 // The player's share of a bump, whoever was ahead.
 void shake_player() {
     if (driving.rodovia_delay > 0 || driving.kmh <= 5) return;
-    sound_crash();
+    if (!crash_is_heard()) sound_crash();  // they touch for long
     if (world.rodovia_challenge) ram_the_van();
     else driving.kmh = bounded(driving.kmh - lost_in_bump(driving.kmh), 0, top_speed);
 }
