@@ -38,10 +38,8 @@ constexpr struct {
     int first, every;  // frames
 } periods[timers] = {{155, 135}, {15, 15}, {60, 60}};
 
-constexpr text8 missed_shift{"O RIVAL ERROU A MARCHA",         "YOUR RIVAL MISSED THE SHIFT",
-                             "EL RIVAL FALLÓ EL CAMBIO",       "IL RIVALE HA SBAGLIATO MARCIA",
-                             "LE RIVAL A RATÉ SON CHANGEMENT", "对手换挡失误",
-                             "СОПЕРНИК ОШИБСЯ ПЕРЕДАЧЕЙ",      "ライバルがシフトミス"};
+constexpr text8 missed_shift{"ERROU A MARCHA",  "MISSED THE SHIFT", "FALLASTE EL CAMBIO",  "CAMBIO SBAGLIATO",
+                             "CHANGEMENT RATÉ", "换挡失误",         "ОШИБКА ПЕРЕКЛЮЧЕНИЯ", "シフトミス"};
 
 // Stock parts never break.
 constexpr struct {

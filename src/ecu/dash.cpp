@@ -19,8 +19,8 @@ namespace {
 
 constexpr sprite spr_vk_bar = "spr_vk_bar";
 constexpr point rev_bar{-212, -80};  // its upper left corner
-constexpr text8 service{"REVISÃO NECESSÁRIA",  "SERVICE REQUIRED", "REVISIÓN NECESARIA", "REVISIONE NECESSARIA",
-                        "RÉVISION NÉCESSAIRE", "需要检修",         "НУЖНО ТО",           "点検が必要"};
+constexpr text8 service{"REVISÃO NECESSÁRIA",  "INSPEC REQUIRED", "REVISIÓN NECESARIA", "REVISIONE NECESSARIA",
+                        "RÉVISION NÉCESSAIRE", "需要检修",        "НУЖНО ТО",           "点検が必要"};
 
 constexpr text8 ignition{"IGNIÇÃO", "IGNITION", "ENCENDIDO", "ACCENSIONE", "ALLUMAGE", "点火", "ЗАЖИГАНИЕ", "点火"};
 

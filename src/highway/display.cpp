@@ -34,14 +34,21 @@ namespace {
 constexpr text8 lane_label{"Faixa: ", "Lane: ", "Carril: ", "Corsia: ", "Voie : ", "车道: ", "Полоса: ", "レーン: "};
 constexpr text8 target_label{
     "Alvo: ", "Target: ", "Objetivo: ", "Obiettivo: ", "Cible : ", "目标: ", "Цель: ", "目標: "};
-constexpr text8 exit_label{"Pegue a saída",    "Take the exit", "Toma la salida",     "Prendi l'uscita",
-                           "Prenez la sortie", "在此处驶出",    "Сверните на выезде", "ここで出口に進んでください"};
+constexpr text8 exit_label{"Pegue a saída na ",     "Take the exit at ",         "Toma la salida en ",
+                           "Prendi l'uscita alla ", "Prenez la sortie à ",       "在此处驶出",
+                           "Сверните на выезде ",   "ここで出口に進んでください"};
 constexpr text8 small_lane{"faixa: ", "lane: ", "carril: ", "corsia: ", "voie : ", "车道: ", "полоса: ", "レーン: "};
-constexpr text8 you{"Você", "You", "Tú", "Tu", "Vous", "你", "Вы", "自分"};
+constexpr text8 you{"Você", "You", "Tú", "Tu", "Vous", "你", "Ты", "あなた"};
 
 constexpr double strip_left = 390, strip_middle = 640, strip_right = 890;
 constexpr double reach = 2000;  // px of the road that the strip shows to either side
 constexpr color yellow = rgb(255, 255, 0);
+
+// Chinese and Japanese say "here".
+std::string way_out(int lane) {
+    const std::string text = exit_label();
+    return text.ends_with(' ') ? text + std::to_string(lane) : text;
+}
 
 double row_of(int lane) { return 30 * lane - 7.5; }
 double on_strip(double ahead, double end) {
@@ -161,7 +168,7 @@ struct highway_display : world_part {
             draw_task(fmt::format("{}{}", lane_label(), lane),
                       fmt::format("{}{} km/h", target_label(), number_text(highway.radar_alvo)));
         if (world.rodovia_mode == highway_mode::to_the_beach)
-            draw_task(exit_label(), fmt::format("{}{}", small_lane(), lane));
+            draw_task(way_out(lane), fmt::format("{}{}", small_lane(), lane));
         if (world.rodovia_mode == highway_mode::duel) draw_duel();
         if (ai.fuga && !ecu.menuvk) draw_chase();
     }

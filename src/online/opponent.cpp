@@ -142,7 +142,6 @@ result_look online_race::result(const judge& director) const {
             .golden = true,
             .heading = performance_over_distance(),
             .rival_heading = name + ":",
-            .tells_winner = false,
             .ways = {way_back()},
             .balance = true};
 }

@@ -9,7 +9,6 @@
 #include "frame/transition.h"
 #include "frontend/state.h"
 #include "overlays/state.h"
-#include "race/bracket_screen.h"
 #include "race/prizes.h"
 #include "race/state.h"
 #include "save/game_data.h"
@@ -35,12 +34,16 @@ constexpr text8 championship_lost{"Você estará fora do campeonato.", "You will
                                   "Quedarás fuera del campeonato.",  "Sarai fuori dal campionato.",
                                   "Vous serez hors du championnat.", "你将失去锦标赛资格。",
                                   "Вы выбудете из чемпионата.",      "選手権は失格になります。"};
+constexpr text8 wins_lost{"As corridas vencidas não contarão.",     "The races that you have won will not count.",
+                          "Las carreras ganadas no contarán.",      "Le gare vinte non conteranno.",
+                          "Les courses gagnées ne compteront pas.", "已赢下的比赛将不计入。",
+                          "Выигранные заезды не засчитают.",        "勝ったレースは無効になります。"};
 constexpr text8 free_mode{"O modo livre não é salvo.",           "Sandbox mode is not saved.",
                           "El modo libre no se guarda.",         "La modalità libera non viene salvata.",
                           "Le mode libre n'est pas enregistré.", "自由模式不会保存。",
                           "Свободный режим не сохраняется.",     "フリーモードは保存されません。"};
 const text8& what_happens() {
-    if (overlays.temcerteza == away_between_stages) return wins_lost_label;
+    if (overlays.temcerteza == away_between_stages) return wins_lost;
     if (championship_is_on()) return championship_lost;
     if (race_is_open()) return race_lost;
     return frontend.sandbox ? free_mode : saved;

@@ -36,12 +36,12 @@ constexpr struct {
      {"+ Marcha", "Shift Up", "+ Marcha", "+ Marcia", "+ Vitesse", "升档", "+ Передача", "シフトアップ"}},
     {action::shift_down,
      {"- Marcha", "Shift Down", "- Marcha", "- Marcia", "- Vitesse", "降档", "- Передача", "シフトダウン"}},
-    {action::engine_toggle, {"Ligar", "Turn on", "Encender", "Accendere", "Allumer", "启动", "Завести", "始動"}},
+    {action::engine_toggle, {"Ligar", "Turn on", "Encender", "Accendere", "Allumer", "打开", "включить", "つける"}},
 };
 constexpr text8 start_race{"INICIAR A CORRIDA",  "START RACE", "INICIAR LA CARRERA", "INIZIA LA GARA",
                            "DÉMARRER LA COURSE", "开始比赛",   "НАЧАТЬ ГОНКУ",       "レースを開始"};
 constexpr text8 open_unit{"Abrir o VelkaroTech", "Open VelkaroTech", "Abrir VelkaroTech",   "Apri VelkaroTech",
-                          "Ouvrir VelkaroTech",  "打开 VelkaroTech", "Открыть VelkaroTech", "VelkaroTechを開く"};
+                          "Ouvrir VelkaroTech",  "打开 VelkaroTech", "Открыть VelkaroTech", "ヴェルカロテックを開く"};
 
 constexpr box corner{0, 560, 320, 720};
 constexpr double line_height = 15;

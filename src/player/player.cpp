@@ -269,7 +269,7 @@ void player::draw_notice() {
     CarData& record = *save.selected_car();
     if (!record.galpao && !record.patio) return;
     double fee = PatioValor(record);
-    std::string text = record.galpao ? lent() + team.emp_nome : impounded() + FormatarValor(fee);
+    std::string text = record.galpao ? lent() + team.emp_nome : impounded() + number_text(fee);
     draw_text_outline(x, y, text, black, white, 2, {.v = valign::top});
     if (record.galpao || world.cash < fee) return;
 

@@ -132,8 +132,7 @@ void bracket_screen::choose() {
 void bracket_screen::ask() {
     plate.draw(640, 360, 0.65, 1, 0);
     if (plate.ready())
-        draw_text_in({390, 240, 890, 330}, really_quit(), cream, 0.8, {.face = &by_language(Montserrat_Italic2)});
-    if (plate.ready() && race.fase_campeonato) draw_text_in({390, 330, 890, 390}, wins_lost_label(), coral, 1);
+        draw_text_in({390, 240, 890, 380}, really_quit(), cream, 0.8, {.face = &by_language(Montserrat_Italic2)});
     const bool by_pointer = pressed(key::left_click);
     const reply said = confirmacao_desistir.ask({530, 440}, {750, 440}, {.shown = plate.ready()});
     if (said == reply::no) tick();

@@ -2,17 +2,9 @@
 #pragma once
 #include "engine/object.h"
 #include "frame/question.h"
-#include "frame/text8.h"
 #include "race/bracket.h"
 
 namespace tavrelo {
-
-// For whoever leaves between two stages.
-inline constexpr text8 wins_lost_label{
-    "As corridas vencidas não contarão.",     "The races that you have won will not count.",
-    "Las carreras ganadas no contarán.",      "Le gare vinte non conteranno.",
-    "Les courses gagnées ne compteront pas.", "已赢下的比赛将不计入。",
-    "Выигранные заезды не засчитают.",        "勝ったレースは無効になります。"};
 
 class bracket_screen : public object {
   public:

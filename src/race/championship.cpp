@@ -21,7 +21,7 @@ namespace {
 constexpr text8 title_won{
     "VOCÊ GANHOU O CAMPEONATO",   "YOU WON THE CHAMPIONSHIP", "GANASTE EL CAMPEONATO", "HAI VINTO IL CAMPIONATO",
     "VOUS GAGNEZ LE CHAMPIONNAT", "你赢得了锦标赛",           "ВЫ ВЫИГРАЛИ ЧЕМПИОНАТ", "選手権で優勝した"};
-constexpr text8 performance_of{"Desempenho de {}:",   "Performance of {}:", "Rendimiento de {}:", "Prestazioni di {}:",
+constexpr text8 performance_of{"Desempenho do {}:",   "Performance of {}:", "Rendimiento de {}:", "Prestazioni di {}:",
                                "Performance de {} :", "{} 的成绩：",        "Результат {}:",      "{}の記録："};
 constexpr text8 go_on{"CONTINUAR", "CONTINUE", "CONTINUAR", "CONTINUA", "CONTINUER", "继续", "ПРОДОЛЖИТЬ", "続ける"};
 

@@ -111,7 +111,7 @@ void judge::step() {
 
     take_times(own, driving, true);
     if (const ia_car* other = first<ia_car>()) take_times(rival, other->car, false);
-    if (kind->is_judged_here()) watch_finish(), wait_for_loser();
+    if (kind->is_judged_here()) watch_finish();
     _alpha_show = approach(_alpha_show, 0, 0.025 * frame.dt);
 }
 
@@ -176,14 +176,6 @@ void judge::watch_finish() {
         rival_crosses();
         if (!own._chegou) race.lose = 1, kind->lost(*this, how);
     }
-}
-
-// Who has stopped for good before the line is shown his result, too.
-void judge::wait_for_loser() {
-    constexpr double patience = 120;  // frames
-    const bool rests = race.lose && race.showtime == racing && driving.kmh == 0 && !frontend.esc;
-    at_rest = rests ? at_rest + frame.dt : 0;
-    if (at_rest >= patience) race.showtime = finished;
 }
 
 void judge::player_crosses() {

@@ -52,14 +52,12 @@ struct judge : object {
     void wait_for_start();
     void take_times(run_times& times, const car_state& car, bool exactly) const;
     void watch_finish();
-    void wait_for_loser();
     void rival_crosses();
     void draw_display();
     void draw_tyre_heat();
 
     double _contagem_timer = 64;  // frames until the next step of the countdown; it runs all the time
     double drag_delay = 0;        // the start keys wait for it
-    double at_rest = 0;           // frames for which a car that has lost has stood
     bool enter_is_down = false;   // pressed for the start; it starts when it comes up
     double _alpha_show = 1;       // of "GO!"
     double tire_temp_alpha = 0;

@@ -21,7 +21,7 @@ constexpr text8 network{"Vurivez - agora",       "Vurivez - now",  "Vurivez - ah
                         "Vurivez - à l'instant", "Vurivez - 刚刚", "Vurivez - сейчас", "Vurivez - 今"};
 // {0} who, {1} how much.
 constexpr text8 received{"{0} te enviou um Pix de ${1}\ncreditado na sua conta final ***12345-0",
-                         "{0} sent you a Pix of ${1}\ncredited to your account ending in 12345-0",
+                         "{0} sent you a Pix of ${1}\ncredited to your final account ***12345-0",
                          "{0} te envió un Pix de ${1}\nabonado en tu cuenta ***12345-0",
                          "{0} ti ha inviato un Pix di ${1}\naccreditato sul conto ***12345-0",
                          "{0} vous a envoyé un Pix de ${1}\ncrédité sur votre compte ***12345-0",
@@ -91,7 +91,8 @@ void lock_screen::followers(bool gained, double count, bool golden) {
 void draw_balance(point lower_right) {
     if (frontend.sandbox) return;
     auto [right, bottom] = lower_right;
-    for (auto& [text, fill] : {std::pair{"@ " + FormatarValor(world.moral), amber}, {dollars(world.cash), mint}}) {
+    for (auto& [text, fill] :
+         {std::pair{"@ " + FormatarValor(world.moral), amber}, {dollars(world.cash, "$ "), mint}}) {
         double width = text_width(text, {.face = &Montserrat_Italic}) + 36;
         fill_box({right - width, bottom - 40, right, bottom}, night, 0.9, 20);
         draw_text_outline(right - width / 2, bottom - 20, text, black, fill, 1, {.face = &Montserrat_Italic});

@@ -14,7 +14,6 @@
 #include "frame/text.h"
 #include "frame/transition.h"
 #include "frame/words.h"
-#include "online/outcome.h"
 #include "overlays/state.h"
 #include "parts/part_levels.h"
 #include "player/state.h"
@@ -56,22 +55,20 @@ void draw_plate(const box& area) {
     draw_box(area, mood(), 1, 2, 15);
 }
 
-std::string seconds(double milliseconds) { return fmt::format("{:.3f} s", std::floor(milliseconds) / 1000); }
-
 std::vector<std::string> lines_of(const run_times& times, bool all) {
     std::vector<std::string> lines;
     auto line = [&](const char* what, double time, bool shown = true) {
-        if (shown && time != 0) lines.push_back(labelled(what, seconds(time)));
+        if (shown && time != 0) lines.push_back(what + Timer(time));
     };
-    line("60 ft", times._60pes, all);
-    line("330 ft", times._330pes, all);
-    line("0-100 km/h", times._0a[0]);
-    line("0-200 km/h", times._0a[1]);
-    line("100-200 km/h", times._100a200, all && times._100a200_register);
-    line("0-300 km/h", times._0a[2]);
-    line("0-400 km/h", times._0a[3], all);
-    line("REACT", times._react);
-    if (times._kmh != 0) lines.push_back(fmt::format("{}, {} km/h", seconds(times._tempo), int(times._kmh)));
+    line("60' ft: ", times._60pes, all);
+    line("330' ft: ", times._330pes, all);
+    line("0 a 100: ", times._0a[0]);
+    line("0 a 200: ", times._0a[1]);
+    line("100 a 200: ", times._100a200, all && times._100a200_register);
+    line("0 a 300: ", times._0a[2]);
+    line("0 a 400: ", times._0a[3], all);
+    line("REACT: ", times._react);
+    if (times._kmh != 0) lines.push_back(fmt::format("{} a: {}", Timer(times._tempo), int(times._kmh)));
     return lines;
 }
 
@@ -85,7 +82,7 @@ void draw_phone(const judge& director, const result_look& look, double slide) {
 }
 
 void draw_banner(const result_look& look, double slide) {
-    box area = box::around(times_x, 455 + slide, 560, 100);
+    box area = box::around(times_x, 645 + slide, 560, 100);
     draw_plate(area);
     if (look.trophy >= 0) {
         draw_sprite("spr_trophys", look.trophy, area.right - 60, area.middle().y, {.xscale = 0.4, .yscale = 0.4});
@@ -125,12 +122,11 @@ void result_screen::draw(const judge& director) {
     look_ = director.kind->result(director);
     if (look_->phone) draw_phone(director, *look_, _phone_y);
     if (!look_->banner.empty()) draw_banner(*look_, _phone_y);
-    else if (look_->tells_winner) draw_outcome(race.lose ? outcome::defeat : outcome::win);
     draw_times(director);
     if (look_->rivals_car) draw_rivals_car();
     if (look_->balance) draw_balance({1262, 704});
     if (look_->next_race_options) draw_options();
-    if (!look_->ways.empty()) draw_ways({times_x, 596});
+    if (!look_->ways.empty()) draw_ways({times_x, look_->banner.empty() ? 596. : 490.});
 }
 
 // Side by side. The rival's may still come in.
@@ -145,8 +141,7 @@ void result_screen::draw_times(const judge& director) const {
     };
     constexpr double row = 30, width = 260;
     double height = 104 + row * double(std::max(columns[0].lines.size(), columns[1].lines.size()));
-    const double below_outcome = 88 + height / 2;
-    const box area = box::around(times_x, std::max(220., below_outcome) - _phone_y, 2 * width + 30, height);
+    const box area = box::around(times_x, 220 - _phone_y, 2 * width + 30, height);
     draw_plate(area);
     draw_text_outline_transformed(times_x, area.top + 32, look_->heading, black, amber, 1, 0.7, 0.7,
                                   {.face = &by_language(Montserrat_Italic2), .width = 2 * width});

@@ -32,11 +32,10 @@ struct result_look {
     std::string bank_partner;  // who has sent or got the money; empty: the bank has nothing to say
     bool golden = false;       // the notice of the social network
     std::string heading, rival_heading;
-    std::string driver;        // of the player's car, when it is not he
-    bool tells_winner = true;  // else somebody else does
-    bool all_times = false;    // else those from a standstill, the reaction and the finish
-    std::string banner;        // something great has been won
-    int trophy = -1;           // beside it
+    std::string driver;      // of the player's car, when it is not he
+    bool all_times = false;  // else those from a standstill, the reaction and the finish
+    std::string banner;      // something great has been won
+    int trophy = -1;         // beside it
     std::vector<way_on> ways;
     bool rivals_car = false;  // can be looked at
     bool balance = false;     // money and followers

@@ -34,8 +34,8 @@ constexpr text8 pick_distance{"SELECIONE A DISTÂNCIA",  "SELECT THE DISTANCE",
 constexpr text8 select_label{"SELECIONAR", "SELECT", "ELEGIR", "SCEGLI", "CHOISIR", "选择", "ВЫБРАТЬ", "決定"};
 constexpr text8 bet_label{"APOSTAR\nCARRO",     "BET\nCAR",   "APOSTAR\nCOCHE",    "SCOMMETTI\nL'AUTO",
                           "PARIER\nLA VOITURE", "押上\n赛车", "ПОСТАВИТЬ\nМАШИНУ", "車を\n賭ける"};
-constexpr text8 bet_made{"APOSTADO\nCARRO", "CAR\nAT STAKE", "COCHE\nAPOSTADO", "AUTO\nIN PALIO",
-                         "VOITURE\nEN JEU", "已押\n赛车",    "МАШИНА\nНА КОНУ", "車を\n賭けた"};
+constexpr text8 bet_made{"APOSTADO\nCARRO", "CAR\nBETTED", "COCHE\nAPOSTADO", "AUTO\nIN PALIO",
+                         "VOITURE\nEN JEU", "已押\n赛车",  "МАШИНА\nНА КОНУ", "車を\n賭けた"};
 constexpr text8 warning{"Essa ação é irreversível!\n(você poderá perder o carro)",
                         "This action is irreversible!\n(you may lose the car)",
                         "¡Esta acción es irreversible!\n(puedes perder el coche)",
@@ -46,7 +46,7 @@ constexpr text8 warning{"Essa ação é irreversível!\n(você poderá perder o 
                         "取り消しはできません！\n（車を失うかもしれません）"};
 
 constexpr int places_of_rivals = 3;
-constexpr double buttons_y = 650, distances_y = 555;  // below the rival's wheels
+constexpr double buttons_y = 650, distances_y = 360;
 
 // Light is left where the rival stands: he is all that there is to go by.
 void darken_edges(double alpha) {
@@ -138,7 +138,7 @@ void race_set_up::turn(int steps) {
 
 void race_set_up::offer_bet() {
     const ia_opponent* rival = parked_rival(rival_selected);
-    if (!rival || !rival->_apostado) return;
+    if (!rival || !rival->_apostado || race.dia_aposta > world.day + 1) return;
     constexpr box area = box::around(640, 565, 240, 65);
     draw_stake(area, bet_label(), area.contains(canvas_pointer()));
     if (frame.gamepad_id >= 0)
@@ -181,7 +181,7 @@ void race_set_up::choose_distance() {
     }
     race.drag_option = std::clamp(race.drag_option + take_right() - take_left(), 1, int(std::size(distances)));
     if (race.drag_option != before) play_audio("snd_bar_ui");
-    if (race.apostou_carro) draw_stake(box::around(1130, 60, 240, 65), bet_made(), true);
+    if (race.apostou_carro) draw_stake(box::around(640, buttons_y - 100, 240, 65), bet_made(), true);
 
     bool back = panel_button(640, buttons_y, cancel_label(), button_look::idle, 240);
     chosen |= take_confirm();

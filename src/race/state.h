@@ -20,7 +20,7 @@ struct race_state {
     int dist_prev = -1;                   // distance 1..4 remembered for a repeated set-up, -1 none
     int apostou_carro = 0;                // the rival's car bet was accepted for this race
     int perdeu_carro = 0;                 // the car was lost in a bet
-    int dia_aposta = 0;                   // day of the season on which the car bet was last set; no rule reads it
+    int dia_aposta = 0;                   // day on which the car bet was last set
     int fase_campeonato = 0;              // championship stage index, 0 the first
     bool camp_jogadores_gerados = false;  // the championship has its drivers
     double total_moral_camp = 0;          // follower change of the last championship race

@@ -193,7 +193,7 @@ TEST(unit_screen, asks_for_a_service_once_for_each_start_and_goes_dark_with_the_
     game.keys({'B'});
     EXPECT_FALSE(ecu.menuvk);
     game.start_engine();
-    EXPECT_TRUE(game.shows("SERVICE REQUIRED"));
+    EXPECT_TRUE(game.shows("INSPEC REQUIRED"));
     game.frames(130);
-    EXPECT_FALSE(game.shows("SERVICE REQUIRED"));
+    EXPECT_FALSE(game.shows("INSPEC REQUIRED"));
 }

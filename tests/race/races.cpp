@@ -54,7 +54,7 @@ TEST(race, is_set_up_run_paid_and_left_with_keys_and_with_a_pad) {
         game.frames(until_result_is_read);
         EXPECT_EQ(world.cash, 35500 + 601);
         EXPECT_EQ(race.vitorias + street::car().vitoria_car, 2);
-        EXPECT_TRUE(game.shows("sent you a Pix of $601") && game.shows("60 ft") && game.shows("0-100 km/h"));
+        EXPECT_TRUE(game.shows("sent you a Pix of $601") && game.shows("60' ft") && game.shows("0 a 100"));
 
         game.tap(way.yes);
         game.frames(90);
@@ -220,7 +220,6 @@ TEST(race, always_ends_with_a_way_out_and_is_charged_once) {
     } cases[] = {
         {"a dry tank", [] { street::car().fuel_capacity = 0.5; }, false},
         {"a broken engine", [] { street::car().vpistao = 0; }, false},
-        {"no wish to drive on", [] { first<ia_car>()->x = first<judge>()->x; }, false},
         {"both broken, ahead", [] { street::car().vpistao = 0, ai.ia_quebrou = true, first<player>()->x += 900; },
          true},
         {"a dry tank behind a stalled rival",
@@ -243,9 +242,19 @@ TEST(race, always_ends_with_a_way_out_and_is_charged_once) {
     }
 }
 
+TEST(race, no_bet_is_offered_again_until_the_day_before_the_last_one) {
+    for (int last : {6, 7}) {
+        street game;
+        game.arrive();
+        parked_rival(1)->_apostado = true;
+        world.day = 5, race.dia_aposta = last;
+        game.frame();
+        EXPECT_EQ(game.shows("BET\nCAR"), last == 6);
+    }
+}
+
 TEST(race, a_car_won_in_a_bet_is_saved_whole) {
     street game;
-    race.dia_aposta = 28;  // of another season
     bet_car(game);
     ia_car& rival = *first<ia_car>();
     rival.car.build.vpistao = -3, rival.car.build.turbo = 2;
