@@ -101,7 +101,8 @@ void draw_key(const TouchButton& button, std::string_view name) {
                       {.face = &face, .alpha = frontend.alpha_ctrl});
 }
 
-// Beside it, towards the middle of the screen; below one in the top row, above one in the bottom row.
+// Beside it, towards the middle of the screen, and a little lower than the tyres' temperature; below one in the top row,
+// above one in the bottom row.
 void draw_advice(const TouchButton& button, std::string_view words) {
     constexpr double scale = 0.8;
     const font& face = by_language(LM);
@@ -109,7 +110,7 @@ void draw_advice(const TouchButton& button, std::string_view words) {
     double below = button.y <= 2 * reach ? 1 : button.y >= canvas_height - 2 * reach ? -1 : 0;
     double aside = (button.x > canvas_width / 2 ? -1 : 1) * (reach + 8 + width / 2);
     double x = std::clamp(button.x + (below ? 0 : aside), width / 2 + 4, canvas_width - width / 2 - 4);
-    box plate = box::around(x, button.y + below * (reach + 28), width, 30);
+    box plate = box::around(x, button.y + (below ? below * (reach + 28) : 38), width, 30);
     fill_box(plate, night, 0.9, 10);
     draw_box(plate, amber, 0.65 + 0.35 * std::sin(now_ms() / 200), 2, 10);
     draw_text_t_color(x, plate.middle().y, words, scale, scale, 0, amber, {.face = &face});
