@@ -5,7 +5,6 @@
 #include "frame/bearing.h"
 #include "frame/screens.h"
 #include "frame/speaker.h"
-#include "frame/state.h"
 #include "frame/text.h"
 #include "frame/transition.h"
 #include "frame/words.h"
@@ -46,9 +45,9 @@ struct diduzuz_car : ai_car {
 
     void draw_end() override {
         if (!is_open()) return;
-        const std::string prompt = !deals()                ? nitromethane_label()
-                                   : frame.gamepad_id >= 0 ? gamepad_button_name(pad::select)
-                                                           : "ENTER/CLICK";
+        const std::string prompt = !deals()                                ? nitromethane_label()
+                                   : last_device() == played_with::gamepad ? gamepad_button_name(pad::select)
+                                                                           : "ENTER/CLICK";
         const point over_bonnet{x + 130, y - 120};  // all that is seen of the car from the line
         const text_look letters{.face = &by_language(Montserrat_Italic)};
         box plate =
