@@ -93,7 +93,7 @@ class pace {
         using namespace std::chrono;
         double slack = target_rate >= device_get_screen_hz() - 1 ? 0.95 : 1;
         const bool unseen = SDL_GetWindowFlags(screen_window()) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN);
-        duration<double> period{unseen ? 0.1 : slack / target_rate};
+        duration<double> period{unseen ? 0.05 : slack / target_rate};
         auto now = steady_clock::now();
         due_ = std::max(due_ + duration_cast<steady_clock::duration>(period), now - milliseconds{2});
         std::this_thread::sleep_until(due_);
