@@ -278,10 +278,17 @@ void close_output() {
 }
 
 // At its first call OpenAL chooses the sound server, or the bare cards, and keeps to that. So SDL, which looks anew
-// each time, says first whether there is anything.
-ALCdevice* find_card() {
+// each time, says first whether there is anything. What only the player's own ALSA settings name, it has to try; where
+// there is nothing, ALSA says so in the terminal, so it tries only once.
+ALCdevice* find_card(bool tries_default) {
     if (SDL_InitSubSystem(SDL_INIT_AUDIO)) return nullptr;
-    const bool exists = SDL_GetNumAudioDevices(false) > 0;
+    bool exists = SDL_GetNumAudioDevices(false) > 0;
+    if (!exists && tries_default) {
+        const SDL_AudioSpec any{.freq = sample_rate, .format = AUDIO_S16SYS, .channels = 2, .samples = 1024};
+        const SDL_AudioDeviceID found = SDL_OpenAudioDevice(nullptr, false, &any, nullptr, 0);
+        exists = found > 0;
+        if (exists) SDL_CloseAudioDevice(found);
+    }
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
     return exists ? alcOpenDevice(nullptr) : nullptr;
 }
@@ -299,7 +306,7 @@ void follow_card(double seconds) {
     if (!next_card.valid()) {
         if ((next_look -= seconds) > 0) return;
         next_look = 3;
-        next_card = std::async(std::launch::async, find_card);
+        next_card = std::async(std::launch::async, find_card, !found_none);
     } else if (next_card.wait_for(std::chrono::seconds{0}) == std::future_status::ready) {
         ALCdevice* found = next_card.get();
         if (!found && !std::exchange(found_none, true))
