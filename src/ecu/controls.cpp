@@ -61,6 +61,8 @@ footer_press footer(velkarotech_object& unit) {
     return cancelled ? footer_press::cancel : footer_press::confirm;
 }
 
+void name_confirming_key() { draw_pad_hint("spr_pad_start", {confirm_button.right - 19, confirm_button.middle().y}); }
+
 int list(velkarotech_object& unit, std::string_view title, color accent, std::span<const text8> rows) {
     draw_title(title, accent, halign::left);
     int chosen = 0;

@@ -31,6 +31,7 @@ void draw_sheet(std::string_view title, color accent);  // a title with a plain 
 constexpr box cancel_button{-218, 135, -93, 166}, confirm_button{93, 135, 215, 166};
 enum class footer_press { none, cancel, confirm };
 footer_press footer(velkarotech_object& unit);
+void name_confirming_key();  // for a pad, whose A does not reach it, where the two differ
 inline bool footer_pressed(velkarotech_object& unit) { return footer(unit) != footer_press::none; }
 
 // Gives the row that was chosen, from 1; else 0.

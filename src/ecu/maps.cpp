@@ -176,7 +176,7 @@ constexpr map_set ignition{
               "Regolazione rapida accensione", "Réglage rapide de l'allumage", "快速点火调节",
               "Быстрая настройка зажигания", "点火のクイック調整"}},
     .graphs = {{by_revs, {-60, 60}, " °", 5}, {by_boost, {-60, 60}, " °", 10, 120}},
-    .quick_title{"Ajuste rápido de ignição", "Quick Ignition Adjustment", "Ajuste rápido de encendido",
+    .quick_title{"Ajuste rápido de Ignição", "Quick Ignition Adjustment", "Ajuste rápido de encendido",
                  "Regolazione rapida accensione", "Réglage rapide de l'allumage", "快速点火调节",
                  "Быстрая настройка зажигания", "点火のクイック調整"},
     .quick_about{"Avançar ou atrasar\ntodo o mapa", "Advance or retard\nthe entire map",
@@ -202,7 +202,7 @@ constexpr map_set injection{
     .quick_title{"Ajuste rápido do mapa principal", "Quick Main Map Adjustment", "Ajuste rápido del mapa principal",
                  "Regolazione rapida mappa principale", "Réglage rapide de la carto principale", "快速调节主MAP图",
                  "Быстрая настройка основной карты", "メインマップのクイック調整"},
-    .quick_about{"Mapa principal de injeção\ntodo o mapa A:", "Main Injection Map\nentire Map A:",
+    .quick_about{"Mapa principal de injeção\ntodo mapa A:", "Main Injection Map\nentire Map A:",
                  "Mapa principal de inyección\ntodo el mapa A:", "Mappa principale iniezione\ntutta la mappa A:",
                  "Carto principale d'injection\ntoute la carto A :", "主喷油MAP图\n整张图A：",
                  "Основная карта впрыска\nвся карта A:", "メイン噴射マップ\nマップA全体："},
@@ -226,6 +226,7 @@ void map_pages(velkarotech_object& unit, const map_set& set, std::array<std::spa
     }
 
     footer_press pressed = footer(unit);
+    if (on_graph) name_confirming_key();
     if (pressed == footer_press::cancel && on_graph)
         std::copy_n(unit.backup.begin(), maps[page - 1].size(), maps[page - 1].begin());
     if (pressed != footer_press::none) unit.open(page == page_list ? unit_page::menu : ecu.menuvk);
@@ -250,8 +251,8 @@ void injection_pages(velkarotech_object& unit) {
 
 void boost_page(velkarotech_object& unit) {
     static constexpr graph caps{by_gears, {0, 5}, " bar", 5};
-    constexpr text8 title{"Ajuste de Turbo",  "Boost Adjustment", "Ajuste de Turbo",   "Regolazione Turbo",
-                          "Réglage du Turbo", "涡轮调节",         "Настройка наддува", "ブースト調整"};
+    constexpr text8 title{"Ajuste de Turbo",  "Turbo Adjust", "Ajuste de Turbo",   "Regolazione Turbo",
+                          "Réglage du Turbo", "涡轮调节",     "Настройка наддува", "ブースト調整"};
     graph_page{unit, caps, of_the_gears(unit.record().turbo_vk)}.show(title(), lcd::blue);
     if (footer_pressed(unit)) unit.open(unit_page::menu);
 }

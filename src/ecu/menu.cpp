@@ -84,6 +84,7 @@ void reset_page(velkarotech_object& unit) {
     draw_sprite("spr_exclamation", 0, 0, -28, {.xscale = 1.3, .yscale = 1.3});
     write_lcd({0, 56}, really_reset(), 0.85, white, {.width = 410});
     footer_press pressed = footer(unit);
+    name_confirming_key();
     if (pressed == footer_press::cancel) unit.open(unit_page::menu);
     if (pressed != footer_press::confirm) return;
     unit.open(unit_page::dash);

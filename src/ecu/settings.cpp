@@ -17,14 +17,14 @@ constexpr text8 list_title{"Configuração", "Settings", "Configuración", "Impo
     switches_title{"Configurações", "Settings", "Configuración", "Impostazioni",
                    "Paramètres",    "设置",     "Настройки",     "設定"};
 constexpr text8 settings_rows[] = {
-    {"Shift Light, Avisos, Importar/Exportar Mapa", "Shift Light, Warnings, Import/Export Map",
+    {"ShiftLight, Avisos, Importar/Exportar Mapa", "ShiftLight, Warn, Import/Export Map",
      "Shift Light, Avisos, Importar/Exportar Mapa", "Shift Light, Avvisi, Importa/Esporta Mappa",
      "Shift Light, Alertes, Importer/Exporter Carto", "换挡灯、警告、导入/导出MAP图",
      "Shift Light, предупреждения, импорт/экспорт", "シフトライト、警告、マップの読込/書出"},
     everywhere("RPM"),
     everywhere("Cut-off"),
-    {"Nitro", "Nitro", "Nitro", "Nitro", "Nitro", "氮气", "Нитро", "ニトロ"}};
-constexpr text8 nitrous_rows[] = {{"Ativação do Nitro", "Nitro Activation", "Activación del Nitro", "Attivazione Nitro",
+    {"Nitro", "Nitrous", "Nitro", "Nitro", "Nitro", "氮气", "Нитро", "ニトロ"}};
+constexpr text8 nitrous_rows[] = {{"Ativação do Nitro", "Nitro activation", "Activación del Nitro", "Attivazione Nitro",
                                    "Activation du Nitro", "氮气启用条件", "Включение нитро", "ニトロの作動"},
                                   {"Marchas", "Gears", "Marchas", "Marce", "Vitesses", "档位", "Передачи", "ギア"}};
 constexpr text8 warnings{"Avisos", "Warnings", "Avisos", "Avvisi", "Alertes", "警告", "Предупреждения", "警告"};

@@ -169,7 +169,7 @@ TEST(unit_screen, carries_a_tune_through_a_file_and_refuses_another_file) {
     tuner game;
     game.car().vinjecao[7] = 61.5;
     game.open();
-    game.choose({"Config", "Shift Light, Warnings, Import/Export Map", "Export Map"});
+    game.choose({"Config", "ShiftLight, Warn, Import/Export Map", "Export Map"});
     game.car().vinjecao[7] = 0;
     game.choose_file(downloads_folder() + "mapa_veh0.txt");
     game.choose({"Import Map"});
