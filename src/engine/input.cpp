@@ -95,6 +95,22 @@ bool ask(button which, Test test) {
     return test(state_of(which));
 }
 
+// A finger that came down beside the one that is the pointer, and that no control has taken, is the pointer from now
+// on. The other one lets go a frame earlier, so that what it drags stays where it is.
+void follow_new_finger(int touch) {
+    button_state& click = input.keys[key::left_click];
+    if (click.held && !input.fingers[0]) return;  // the mouse's
+    if (click.held) {
+        click = {.released = true};
+        input.touches[touch].pressed = true;
+        return;
+    }
+    std::swap(input.fingers[0], input.fingers[touch]);
+    std::swap(input.touch_places[0], input.touch_places[touch]);
+    input.touches[touch] = {.held = input.fingers[touch].has_value()};
+    click = {.held = true, .pressed = true, .fresh = true, .let_go = !input.fingers[0]};
+}
+
 button first_pressed(button from, button to) {
     for (button each = from; each <= to; each++)
         if (state_of(each).pressed) return each;
@@ -161,22 +177,27 @@ void play_mouse(point on_canvas, bool left_button, int notches) {
     input.wheel += notches;
 }
 
-bool touch_held(int touch) { return touch_state(touch).held; }
+// The pointer's finger does so also in the frame in which its click ends for another one.
+bool touch_held(int touch) {
+    const button_state& state = touch_state(touch);
+    return state.held || (touch == 0 && input.fingers[0] && &state != &no_button);
+}
 bool touch_pressed(int touch) { return touch_state(touch).pressed; }
 
-// A finger on a control is no pointer any more: the next one that comes down clicks.
-bool take_touch(int touch) {
+// A finger on a control is no pointer any more.
+int take_touch(int touch) {
     button_state& state = touch_state(touch);
-    const bool was_pressed = state.take();
-    if (touch != 0 || !input.fingers[0] || &state == &no_button) return was_pressed;
+    state.take();
+    if (touch != 0 || !input.fingers[0] || &state == &no_button) return touch;
     for (int free = 1; free < touch_points; free++) {
         if (input.fingers[free]) continue;
         input.fingers[free] = std::exchange(input.fingers[0], {});
         input.touch_places[free] = input.touch_places[0];
-        input.touches[free] = std::exchange(state, {});
-        break;
+        input.touches[free] = {.held = true};
+        state = {};
+        return free;
     }
-    return was_pressed;
+    return touch;
 }
 point touch_at(int touch) { return touch >= 0 && touch < touch_points ? input.touch_places[touch] : point{-1, -1}; }
 
@@ -222,7 +243,7 @@ void move_finger(long finger, point on_canvas, bool lands) {
     input.device = played_with::fingers;
     const int touch = int(holds - fingers.begin());
     input.touch_places[touch] = on_canvas;
-    touch_state(touch).move(true);
+    if (lands) touch_state(touch).move(true);
 }
 
 void lift_finger(long finger) {
@@ -256,7 +277,10 @@ void type_text(std::string_view utf8) {
 void plug_pad(int slot, std::string description) {
     input.pads[slot] = {.connected = true, .description = std::move(description)};
 }
-void unplug_pad(int slot) { input.pads[slot] = {}; }
+void unplug_pad(int slot) {
+    input.pads[slot] = {};
+    if (active_pad() < 0 && input.device == played_with::gamepad) input.device = played_with::keys;
+}
 
 void move_pad_button(int slot, button which, bool down) {
     if (!pad_connected(slot) || which < pad::a || which > pad::right) return;
@@ -283,12 +307,14 @@ void move_focus(bool here) {
 }
 
 void finish_input_frame() {
+    const auto landed = std::ranges::find(input.touches, true, &button_state::pressed);
     for (auto& each : input.keys) each.finish_frame();
     for (auto& each : input.touches) each.finish_frame();
     for (auto& pad : input.pads)
         if (pad.connected)
             for (auto& each : pad.buttons) each.finish_frame();
     input.wheel = 0;
+    if (landed != input.touches.end()) follow_new_finger(int(landed - input.touches.begin()));
 }
 
 void forget_input() { input = {}; }

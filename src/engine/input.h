@@ -60,7 +60,7 @@ void place_text(const box& field);                    // as drawn now; such a me
 void show_keyboard(bool shown, bool digits = false);  // on devices that have one on the screen
 bool keyboard_shown();                                // the player can put it away himself
 
-// The pointer: the mouse, or the first finger, which is also key::left_click.
+// The pointer: the mouse, or the last finger that no control has taken, which is also key::left_click.
 point pointer();         // in the room
 point canvas_pointer();  // on the 1280 x 720 canvas
 point drawn_pointer();   // in the coordinates that hold now: on the canvas in draw_screen(), else in the room
@@ -71,7 +71,7 @@ void play_mouse(point on_canvas, bool left_button, int notches);
 constexpr int touch_points = 5;
 bool touch_held(int touch);
 bool touch_pressed(int touch);
-bool take_touch(int touch);
+int take_touch(int touch);  // a control has it: gives its number from now on
 point touch_at(int touch);  // on the canvas
 
 // Gamepads come and go; each has a slot. All buttons and axes are those of the active one, the first that is connected.

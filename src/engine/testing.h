@@ -54,7 +54,7 @@ class headless {
     void move(double x, double y);   // pointer, on the canvas
     void click(double x, double y);  // moves, then taps the left button
     void tap(double x, double y);    // a finger, for one frame
-    void touch(int finger, double x, double y);  // any number: the first one down is the pointer
+    void touch(int finger, double x, double y);  // any number: the last one down is the pointer
     void lift(int finger);
     void connect_pad(int slot, std::string description = "Test pad");
     void disconnect_pad(int slot);

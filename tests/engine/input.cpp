@@ -103,6 +103,30 @@ TEST_F(input, reads_the_first_finger_as_the_pointer_until_it_holds_a_control) {
     EXPECT_FALSE(touch_held(1));
 }
 
+TEST_F(input, lets_every_new_finger_click_while_another_rests_on_the_glass) {
+    std::string clicks;
+    bool on_control = false, was_held = false;
+    first.read = [&] {
+        for (int touch = 0; on_control && touch < touch_points; touch++)
+            if (touch_at(touch).x == 500) take_touch(touch);
+        if (take(key::left_click)) clicks += std::to_string(int(canvas_pointer().x)) + (was_held ? "dragged " : " ");
+        was_held = held(key::left_click);
+    };
+    game.touch(1, 100, 0), game.frames(5);
+    game.touch(2, 200, 0), game.frames(5);  // what the first drags does not jump to the second
+    game.touch(3, 300, 0), game.frame(), game.lift(3), game.frames(5);
+    game.touch(4, 400, 0), game.frames(5), game.lift(4), game.frames(5);
+    EXPECT_EQ(clicks, "100 200 300 400 ");
+    on_control = true;
+    game.touch(5, 500, 0), game.frames(5);
+    game.touch(6, 600, 0), game.frames(5);
+    EXPECT_EQ(clicks, "100 200 300 400 600 ");
+    for (int finger : {1, 2, 5}) game.lift(finger);
+    EXPECT_TRUE(held(key::left_click));
+    game.lift(6);
+    EXPECT_FALSE(held(key::left_click));
+}
+
 TEST_F(input, follows_gamepads_that_come_and_go) {
     EXPECT_EQ(active_pad(), -4);
     game.connect_pad(2, "Second pad");

@@ -75,7 +75,7 @@ struct button_force : round_button {
     void begin_step() override {
         if (finger >= 0 && (!touch_held(finger) || !bar_game_runs())) finger = -1;
         for (int touch : toque_press())
-            if (bar_game_runs() && under(touch)) finger = touch;
+            if (bar_game_runs() && under(touch)) finger = take_touch(touch);
         if (finger >= 0 && _i == shoot) joydown = 10;
         how.tint = finger >= 0 ? amber : white;
     }
@@ -179,7 +179,8 @@ void pool_system::draw_screen() {
     draw_count(120, "spr_ball_black", 1);
     draw_sprite("spr_player_info", players_side, 120, 40, {0.35, 0.35});
     draw_force(first<ball_cue>()->_force);
-    if (frame.gamepad_id >= 0) draw_sprite("spr_menu_new", 0, 65, 245, {.xscale = 0.5, .yscale = 0.5, .alpha = 0.8});
+    if (last_device() == played_with::gamepad)
+        draw_sprite("spr_menu_new", 0, 65, 245, {.xscale = 0.5, .yscale = 0.5, .alpha = 0.8});
     if (race.lose != still_playing) return;
     draw_sprite("spr_player_info", turn, 40, 680, {0.5, 0.5});
     draw_text_outline(80, 680, turn_words[turn](), ink, white, 2,
