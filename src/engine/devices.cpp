@@ -83,13 +83,14 @@ button code_of(const SDL_Keysym& pressed) {
     return place == SDL_SCANCODE_0 ? '0' : 0;
 }
 
-// Digits are where they are on every keyboard, whether it wants Shift for them or not.
+// Digits are where they are on every keyboard, whether it wants Shift for them or not. French ones want it for the
+// point, which they have on the key of the semicolon.
 std::string_view digit_of(const SDL_Keysym& pressed) {
     constexpr std::string_view digits = "1234567890";
     for (SDL_Scancode first : {SDL_SCANCODE_1, SDL_SCANCODE_KP_1})
         if (pressed.scancode >= first && pressed.scancode < first + 10)
             return digits.substr(pressed.scancode - first, 1);
-    constexpr SDL_Keycode points[] = {SDLK_PERIOD, SDLK_COMMA, SDLK_KP_PERIOD, SDLK_KP_COMMA};
+    constexpr SDL_Keycode points[] = {SDLK_PERIOD, SDLK_COMMA, SDLK_SEMICOLON, SDLK_KP_PERIOD, SDLK_KP_COMMA};
     return std::ranges::count(points, pressed.sym) ? "." : "";
 }
 

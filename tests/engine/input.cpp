@@ -182,12 +182,14 @@ TEST_F(input, accepts_text_for_a_field_only_and_numbers_without_it) {
     EXPECT_FALSE(SDL_IsTextInputActive());
     for (auto [symbol, place] : {std::pair{SDLK_QUOTE, SDL_SCANCODE_4},
                                  {SDLK_COMMA, SDL_SCANCODE_M},
+                                 {SDLK_AMPERSAND, SDL_SCANCODE_1},
+                                 {SDLK_SEMICOLON, SDL_SCANCODE_COMMA},
                                  {SDLK_KP_0, SDL_SCANCODE_KP_0},
                                  {SDLK_a, SDL_SCANCODE_Q}}) {
         SDL_Event event{.key = {.type = SDL_KEYDOWN, .keysym = {.scancode = place, .sym = symbol}}};
         handle_input(event);
     }
-    EXPECT_EQ(typed_text(), "4.0");
+    EXPECT_EQ(typed_text(), "4.1.0");
     accept_text(false);
 }
 
