@@ -268,6 +268,7 @@ void computer_money::draw() {
     }
     auto* desk = first<computer>();
     if (!desk || !desk->pc_focus() || !desk->stack().back()->program->can_scroll()) return;
+    if (last_device() == played_with::gamepad) return;  // its stick scrolls
     constexpr double middle = 1142;
     draw_sprite("spr_pc_swipe", 0, middle, 230);
     draw_sprite("spr_pc_swipe", 1, middle, 410);

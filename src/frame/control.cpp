@@ -42,7 +42,7 @@ void control::created() {
 }
 
 bool control::gamepad_connect() {
-    frame.gamepad_id = last_device() == played_with::gamepad ? active_pad() : -4;
+    frame.gamepad_id = active_pad();
     return frame.gamepad_id >= 0;
 }
 

@@ -13,7 +13,7 @@ struct control : object {
     void step() override;
     void draw() override {}
 
-    bool gamepad_connect();  // frame.gamepad_id becomes the lowest slot with a pad, if the player has it in his hands
+    bool gamepad_connect();  // frame.gamepad_id becomes the lowest slot with a pad
 
   private:
     point _pointer{};

@@ -94,7 +94,7 @@ bool icon_button(sprite icon, double x, double y, const look& how) {
 }
 
 void draw_pad_hint(sprite button, point place, double alpha) {
-    if (frame.gamepad_id < 0) return;
+    if (last_device() != played_with::gamepad) return;
     fill_box(box::around(place.x, place.y, 35, 32), black, alpha, 8);
     draw_sprite(button, world.control_view, place.x, place.y, {.xscale = 0.25, .yscale = 0.25, .alpha = alpha});
 }

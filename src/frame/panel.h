@@ -53,7 +53,7 @@ void draw_tab(const box& area, std::string_view label, bool chosen, double alpha
 // An icon with two frames, idle and lit, its middle at (x, y). True when it was clicked.
 bool icon_button(sprite icon, double x, double y, const look& how = {});
 
-// Which button of the pad does what stands beside it; it blinks. Nothing is drawn without a pad.
+// Which button of the pad does what stands beside it; it blinks. Nothing is drawn for who plays with something else.
 void draw_pad_hint(sprite button, point place, double alpha = 1);
 
 // The one button of a notice. True when the player closes it, with any key of a menu, after he could read it.

@@ -23,7 +23,7 @@ struct frame_state {
     curtain_state transition_active = curtain_open;
     std::string transition_destiny;  // room behind the closing curtain; see transicao for the other values
     weather_kind weather = normal_weather;
-    int gamepad_id = -4;  // slot of the gamepad in use, -4 none, also while it only lies there
+    int gamepad_id = -4;  // lowest slot with a gamepad, also if it only lies there; -4 none
     pad_marks gamepad_type = marks_unknown;
     int joy_x = 0;                     // one-shot direction of the left stick: -1 left, 1 right
     int joy_y = 0;                     // -1 up, 1 down

@@ -61,7 +61,7 @@ void bag_button(const box& area, double alpha) {
     if (hovered) draw_box(area, amber, alpha, 4, 10);
     auto [x, y] = area.middle();
     draw_sprite("spr_bag", hovered, x, y, {.xscale = 0.5, .yscale = 0.5, .alpha = alpha});
-    if (frame.gamepad_id >= 0)
+    if (last_device() == played_with::gamepad)
         draw_sprite("spr_quad", world.control_view, x + 41, y - 10, {.xscale = 0.25, .yscale = 0.25, .alpha = alpha});
 }
 

@@ -58,7 +58,8 @@ struct garage_options : object {
         constexpr box top_box{365, 15, 905, 185};
         auto [middle, level] = top_box.middle();
         draw_garage_box(top_box);
-        if (frame.gamepad_id < 0) draw_sprite("spr_menu_controls", 0, 110, 30, {.xscale = 0.5, .yscale = 0.5});
+        if (last_device() == played_with::keys)
+            draw_sprite("spr_menu_controls", 0, 110, 30, {.xscale = 0.5, .yscale = 0.5});
         for (int side : {-1, 1})
             if (icon_button("spr_garagem_arrow", middle + 345 * side, level, {.xscale = 0.55 * side, .yscale = 0.55}))
                 _row.turn(side, int(_items.size()));

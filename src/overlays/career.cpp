@@ -160,7 +160,7 @@ struct career_panel : world_part {
 
     void draw_close_button() {
         std::string label = txt.fechar();
-        if (frame.gamepad_id >= 0) label += " (" + gamepad_button_name(pad::b) + ")";
+        if (last_device() == played_with::gamepad) label += " (" + gamepad_button_name(pad::b) + ")";
         constexpr point at{middle.x, 610};
         auto how = lit_if(button_area(at.x, at.y).contains(pointer()));
         bool clicked = panel_button(at.x, at.y, label, how);

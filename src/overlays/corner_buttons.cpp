@@ -43,10 +43,12 @@ void open(garage_sheet screen, sound heard) {
 // shoulders shift gears there.
 bool dyno_button(sprite icon, int image, double width, point at, char key, button shoulder, sprite hint) {
     if (on_rollers()) at.y += 84;
-    auto [x, y] = beside(at);
-    fill_box(box::around(x, y, 35, 32), black, 1, 8);
-    if (frame.gamepad_id >= 0 && !on_rollers()) draw_pad_hint(hint, {x, y});
-    else draw_text_outline(x, y, {&key, 1}, black, white, 0);
+    if (last_device() != played_with::fingers) {
+        auto [x, y] = beside(at);
+        fill_box(box::around(x, y, 35, 32), black, 1, 8);
+        if (last_device() == played_with::gamepad && !on_rollers()) draw_pad_hint(hint, {x, y});
+        else draw_text_outline(x, y, {&key, 1}, black, white, 0);
+    }
     return corner_button(icon, image, width, at) || take(key) || (!on_rollers() && take(shoulder));
 }
 

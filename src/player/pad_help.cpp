@@ -47,9 +47,8 @@ constexpr box corner{0, 560, 320, 720};
 constexpr double line_height = 15;
 
 bool is_shown() {
-    const bool wanted =
-        frame.gamepad_id != -4 || (pressed(key::tab) && active_pad() >= 0);  // that key is the keyboard's
-    return wanted && (on_road() || in_room("Dinamometro")) && !display_hidden() && !driving.quebrado && !team.emp_watch;
+    return frame.gamepad_id != -4 && (on_road() || in_room("Dinamometro")) && !display_hidden() && !driving.quebrado &&
+           !team.emp_watch;
 }
 
 struct pad_help : world_part {

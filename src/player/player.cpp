@@ -280,7 +280,7 @@ void player::draw_notice() {
     const double clear = reclaiming_.clarity();
     fill_box(button, rgb(0, hovered ? 255 : 128, 0), clear, 12);
     draw_box(button, black, clear, 2, 12);
-    const char* hint = frame.gamepad_id >= 0 ? " [X]" : " [R]";
+    const char* hint = last_device() == played_with::gamepad ? " [X]" : " [R]";
     draw_text_outline(x, top + height / 2, std::string{reclaim()} + hint, black, white, 2,
                       {.alpha = clear, .width = width - 20});
     if (frontend.esc || !reclaiming_.accepts((hovered && take(key::left_click)) || take_any({'R', pad::x}))) return;

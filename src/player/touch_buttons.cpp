@@ -120,8 +120,8 @@ struct touch_buttons : object {
     bool by_pointer = false;  // then no key has to be named
 
     std::string name_of(action::name key) const {
-        return frame.gamepad_id >= 0 ? gamepad_button_name(gamepad_controls[key])
-                                     : get_key_name_translated(controls[key], language());
+        return last_device() == played_with::gamepad ? gamepad_button_name(gamepad_controls[key])
+                                                     : get_key_name_translated(controls[key], language());
     }
 
     // The keys for the lanes cannot be changed.
@@ -129,7 +129,7 @@ struct touch_buttons : object {
         if (each.key != action::count) return name_of(each.key);
         if (each.place != touch_lane_up && each.place != touch_lane_down) return "";
         const bool up = each.place == touch_lane_up;
-        return frame.gamepad_id >= 0 ? gamepad_button_name(up ? pad::up : pad::down) : up ? "A" : "D";
+        return last_device() == played_with::gamepad ? gamepad_button_name(up ? pad::up : pad::down) : up ? "A" : "D";
     }
 
     TouchButton placed(touch_button which) const {
@@ -176,7 +176,8 @@ struct touch_buttons : object {
             const TouchButton button = placed(each.place);
             draw_sprite(button.picture, 0, button.x, button.y,
                         {.xscale = button.scale, .yscale = button.scale, .alpha = frontend.alpha_ctrl});
-            if (std::string name = key_on(each); !by_pointer && last_device() != played_with::fingers && !name.empty()) draw_key(button, name);
+            if (std::string name = key_on(each); !by_pointer && last_device() != played_with::fingers && !name.empty())
+                draw_key(button, name);
         }
         for (auto& each : buttons) {
             const text8* advice = is_there(each.place) ? advice_for(each.place) : nullptr;

@@ -12,7 +12,6 @@
 #include "engine/room.h"
 #include "frame/colours.h"
 #include "frame/panel.h"
-#include "frame/state.h"
 #include "frame/text.h"
 #include "frame/text8.h"
 #include "places/state.h"
@@ -32,7 +31,7 @@ constexpr text8 press_to_start{"APERTE {} PARA INICIAR", "PRESS {} TO START", "P
                                "PREMI {} PER PARTIRE",   "{} POUR DÉMARRER",  "按{}开始",
                                "НАЖМИТЕ {} ДЛЯ СТАРТА",  "{}でスタート"};
 constexpr text8 enter{"ENTER", "ENTER", "ENTER", "INVIO", "ENTRÉE", "回车键", "ENTER", "ENTER"};
-constexpr text8 tap_start{"TOQUE EM INICIAR", "TAP START", "TOCA EMPEZAR",  "TOCCA PARTI",
+constexpr text8 tap_start{"TOQUE EM INICIAR", "TAP START",  "TOCA EMPEZAR",  "TOCCA PARTI",
                           "TOUCHEZ DÉPART",   "点击“开始”", "НАЖМИТЕ СТАРТ", "スタートをタップ"};
 constexpr text8 start{"INICIAR", "START", "EMPEZAR", "PARTI", "DÉPART", "开始", "СТАРТ", "スタート"};
 constexpr text8 get_ready{"PREPARE-SE PARA CORRER", "GET READY TO RACE", "PREPÁRATE PARA CORRER", "PREPARATI A CORRERE",
@@ -51,7 +50,7 @@ void write_in_corner(std::string_view text, color fill) {
 
 std::string how_to_start() {
     if (last_device() == played_with::fingers) return tap_start();
-    const std::string key = frame.gamepad_id >= 0 ? gamepad_button_name(pad::select) : enter();
+    const std::string key = last_device() == played_with::gamepad ? gamepad_button_name(pad::select) : enter();
     return fmt::format(fmt::runtime(press_to_start()), key);
 }
 
@@ -60,7 +59,7 @@ void draw_prompt(const char* awaited) {
     if (awaited) return write_in_corner(awaited, cream);
     write_in_corner(how_to_start(), cream);
     std::string label = start();
-    if (frame.gamepad_id >= 0) label += " (" + gamepad_button_name(pad::select) + ")";
+    if (last_device() == played_with::gamepad) label += " (" + gamepad_button_name(pad::select) + ")";
     if (panel_button(corner.middle().x, 105, label, button_look::selected, 240)) judge::start_countdown();
 }
 

@@ -141,7 +141,7 @@ void race_set_up::offer_bet() {
     if (!rival || !rival->_apostado || race.dia_aposta > world.day + 1) return;
     constexpr box area = box::around(640, 565, 240, 65);
     draw_stake(area, bet_label(), area.contains(canvas_pointer()));
-    if (frame.gamepad_id >= 0)
+    if (last_device() == played_with::gamepad)
         draw_text_outline(area.right + 14, 565, gamepad_button_name(pad::x), black, amber, 2, {.h = halign::left});
     if (!take_click(area) && !take(pad::x)) return;
     _aposta_verify.open();

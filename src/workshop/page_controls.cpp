@@ -141,14 +141,14 @@ moves run_move_buttons(std::span<const move_button> buttons) {
 void draw_hint(point at, std::string_view keys, std::array<button, 2> on_pad, bool enabled) {
     if (last_device() == played_with::fingers) return;
     std::string names{keys};
-    if (frame.gamepad_id >= 0)
+    if (last_device() == played_with::gamepad)
         names = fmt::format("({}/{})", gamepad_button_name(on_pad[0]), gamepad_button_name(on_pad[1]));
     write_keys(at, names, enabled);
 }
 
 void draw_hint(point at, std::string_view keys, sprite on_pad) {
     if (last_device() == played_with::fingers) return;
-    if (frame.gamepad_id >= 0) return draw_pad_hint(on_pad, at);
+    if (last_device() == played_with::gamepad) return draw_pad_hint(on_pad, at);
     fill_box(box::around(at.x, at.y, 7 * keys.size() + 4, 22), night, 1, 6);  // it may stand on the light wall
     write_keys(at, keys, true);
 }

@@ -158,7 +158,7 @@ struct city_row : object {
         draw_text_outline_transformed(x, y - 305, title, black, white, 2, 0.7 * share, 0.7,
                                       {.face = &by_language(Montserrat_Italic2), .alpha = share, .width = 900});
         draw_band(x, y, half_width, share);
-        if (frame.gamepad_id < 0)
+        if (last_device() == played_with::keys)
             draw_sprite("spr_menu_controls", 0, x + 390, y + 130, {.xscale = 0.5, .yscale = 0.5, .alpha = share});
         return row.draw(x, y + 30, half_width, items);
     }

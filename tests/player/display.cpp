@@ -171,11 +171,9 @@ TEST(pad_help, names_the_buttons_of_the_pad_and_slides_away) {
     EXPECT_FALSE(game.shows("= Accelerate"));
     game.connect_pad(0);
     game.frames(2);
-    EXPECT_FALSE(game.shows("= Accelerate")) << "it only lies there";
-    game.tap(pad::right), game.frames(2);
-    EXPECT_TRUE(game.shows("RT = Accelerate"));
+    EXPECT_TRUE(game.shows("RT = Accelerate")) << "also while it only lies there";
     EXPECT_FALSE(game.shows(sprite{"spr_btn_embreagem"})) << "it would lie under the list";
-    game.tap(key::tab), game.tap(pad::right);
+    game.tap(key::tab);
     game.frames(40);
     EXPECT_LT(game.find("RT = Accelerate")->x, -300);
     EXPECT_TRUE(game.shows(sprite{"spr_btn_embreagem"}));

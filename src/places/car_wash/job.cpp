@@ -66,6 +66,7 @@ void offer_tool(wash_tool tool, const box& area, sprite icon, const char* key) {
     draw_box(plate, in_hand == tool ? amber : faded, in_hand == tool ? 1 : 0.5, 3, 10);
     auto [x, y] = area.middle();
     draw_sprite(icon, 0, x, y, {.xscale = 0.2, .yscale = 0.2, .alpha = in_hand == tool ? 1 : 0.6});
+    if (last_device() == played_with::fingers) return;
     fill_box(box::around(x, area.bottom + 8, 26, 24), black, 0.9, 6);
     draw_text_t_color(x, area.bottom + 8, key, 0.8, 0.8, 0, white);
 }
@@ -104,7 +105,7 @@ void car_wash_gui::draw_screen() {
     if (_wash_completed > 0) fill_box(whole_canvas, rgb(0, 128, 0), _wash_completed);
     if (frontend.esc || places.wash_completed) return;
     draw_progress();
-    if (frame.gamepad_id >= 0) return;
+    if (last_device() == played_with::gamepad) return;
     offer_tool(pressure_gun, gun_button, "spr_gun_water2", "1");
     offer_tool(sponge, sponge_button, "spr_bucha", "2");
     draw_hint();
@@ -159,7 +160,8 @@ void lavarapido::draw() {
     std::string pay = fmt::format(fmt::runtime(pay_text()), dollars(first<car_wash_gui>()->carwash_gain));
     draw_text_outline_transformed(x, y - 130, pay, black, mint, 2, 0.7, 0.7,
                                   {.face = &by_language(Montserrat_Italic2), .width = 980});
-    if (frame.gamepad_id < 0) draw_sprite("spr_menu_controls", 0, x + 410, y + 130, {.xscale = 0.5, .yscale = 0.5});
+    if (last_device() == played_with::keys)
+        draw_sprite("spr_menu_controls", 0, x + 410, y + 130, {.xscale = 0.5, .yscale = 0.5});
     if (!leaving_room() && !frontend.sandbox) draw_cash_box();
 }
 

@@ -65,7 +65,9 @@ bool run_button(sprite icon, double scale, point at, const text8& label, std::st
     bool clicked = icon_button(icon, at.x, at.y, {.xscale = scale, .yscale = scale});
     draw_text_outline_transformed(at.x + 44, at.y - 9, label(), ink, cream, 2, 0.55, 0.55,
                                   {.face = &Montserrat_Italic2, .h = halign::left});
-    draw_text_outline_transformed(at.x + 44, at.y + 15, frame.gamepad_id >= 0 ? on_pad : key, ink, amber, 2, 0.7, 0.7,
+    if (last_device() == played_with::fingers) return clicked;
+    const std::string_view name = last_device() == played_with::gamepad ? on_pad : key;
+    draw_text_outline_transformed(at.x + 44, at.y + 15, name, ink, amber, 2, 0.7, 0.7,
                                   {.face = &Montserrat_Italic, .h = halign::left});
     return clicked;
 }
