@@ -8,7 +8,6 @@
 #include "engine/log.h"
 #include "engine/system.h"
 #include "frame/text8.h"
-#include "parts/engine_shop.h"
 #include "parts/inventory.h"
 #include "parts/orders.h"
 #include "parts/state.h"
@@ -121,9 +120,6 @@ void forget_unsaved() {
     desktop = {}, ecu = {}, race = {}, team = {}, workshop = {};
     world.dev = world.everify = 0;
     take(saved);
-    RamtorqGenerateEngineStock();
-    AtualizarAnuncios();
-    world._zev_ad_timer = 0;
 }
 
 void load_whole_game() {
@@ -151,6 +147,8 @@ void ResetGame() {
     parts.inventory = {};
     parts.orders.clear();
     parts.next_order_id = 1;
+    world._zev_ad_timer = 0;
+    AtualizarAnuncios();
     save.due = save_wish::quiet;
     log_info(">> ResetGame: Jogo resetado!");
 }

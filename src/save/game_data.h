@@ -12,7 +12,7 @@ bool save_now();
 void save_if_due();  // the frame loop calls it
 
 // Where a game begins, nothing is left of the one before but what is saved of it: neither what the console has
-// switched, nor the day on the dyno, the team's candidates and the shops' shelves. The next two see to that.
+// switched, nor the day on the dyno and the team's candidates. The next two see to that.
 void forget_unsaved();
 
 void LoadGame();         // without a saved game, the values of a first start
