@@ -1,5 +1,6 @@
 #include "save/backup.h"
 
+#include <algorithm>
 #include <numeric>
 
 #include "engine/game.h"
@@ -73,6 +74,7 @@ bool save_backup_export(const std::string& path) {
         log_info("EXPORT >> {}: {} bytes, soma {}", each.name, files.back().bytes.size(),
                  buffer_checksum(files.back().bytes));
     }
+    std::ranges::sort(files, {}, &named_bytes::name);
     std::string package = pack_files(files);
     if (!game_from(files)) {
         log_error("EXPORT >> there is no game that could be imported");

@@ -47,6 +47,17 @@ TEST(backup, a_game_travels_whole) {
     EXPECT_EQ(inventory_has_item("nitro_grande"), 0);
 }
 
+TEST(backup, holds_its_files_in_the_order_that_every_copy_of_the_game_knows) {
+    headless game;
+    play(6);
+    const std::string package = save_folder() + "package";
+    ASSERT_TRUE(save_backup_export(package));
+    const auto files = unpack_files(read_file(package).bytes).value();
+    std::string names;
+    for (auto& file : files) names += file.name + " ";
+    EXPECT_EQ(names, "cars.vaulk gamedata.vaulk inventory.vaulk orders.ini ");
+}
+
 TEST(backup, an_export_leaves_the_earlier_ones_alone) {
     headless game;
     for (int career : {1, 2, 3}) play(career), backup_export();
