@@ -29,13 +29,7 @@ constexpr text8 labels[] = {
     confirm_label,
 };
 
-constexpr const char* nobody = "user";
 constexpr double row_height = 100;
-
-// Who has typed nothing may have nothing to type with.
-void keep_a_name() {
-    if (frontend.user.empty()) frontend.user = nobody;
-}
 
 }  // namespace
 
@@ -47,9 +41,6 @@ void criou_personagem_object::step() {
     _close = false;
 }
 
-// Nobody has to erase the name that is there at first.
-void criou_personagem_object::begin_typing() { _typing.begin(frontend.user == nobody ? "" : frontend.user); }
-
 void criou_personagem_object::finish() {
     if (frontend.user.empty()) return;
     _typing.end();
@@ -58,17 +49,13 @@ void criou_personagem_object::finish() {
 }
 
 void criou_personagem_object::read_keys() {
-    if (_typing.active()) {
-        _typing.read(frontend.user);
-        if (!_typing.active()) keep_a_name();
-        return;
-    }
+    if (_typing.active()) return _typing.read(frontend.user);
     campo_selecionado = std::clamp(campo_selecionado + take_down() - take_up(), int(name), int(confirm));
     bool turned = take_left() | take_right();
     if (turned && campo_selecionado == sex) frontend.character = frontend.character == woman ? man : woman;
     if (turned && campo_selecionado == anonymous) frontend.anony = frontend.anony < 1;
     if (!take_confirm() && !take(pad::start)) return;
-    if (campo_selecionado == name) begin_typing();
+    if (campo_selecionado == name) _typing.begin(frontend.user);
     if (campo_selecionado == confirm) finish();
 }
 
@@ -82,10 +69,9 @@ void criou_personagem_object::draw_name(double x, double y) {
     if (_typing.cursor_shows(area)) fill_box({end + 4, y - 14, end + 6, y + 14}, cream);
     if (take_click(area)) {
         campo_selecionado = name;
-        begin_typing();
+        _typing.begin(frontend.user);
     } else if (_typing.active() && pressed(key::left_click)) {
         _typing.end();
-        keep_a_name();
     }
 }
 

@@ -17,7 +17,6 @@ struct criou_personagem_object : object {
     void read_keys();
     void draw_name(double x, double y);
     void draw_choice(field which, double x, double y, int& chosen, sprite first, sprite second);
-    void begin_typing();
     void finish();
 
     panel _base_personagem;

@@ -1,11 +1,18 @@
 #include <gtest/gtest.h>
 
-#include "computer/state.h"
+#include <functional>
+
 #include "../patience.h"
+#include "catalogue/state.h"
+#include "computer/state.h"
 #include "engine/files.h"
 #include "engine/testing.h"
 #include "frame/state.h"
+#include "frontend/games.h"
 #include "frontend/state.h"
+#include "parts/engine_shop.h"
+#include "parts/state.h"
+#include "save/backup.h"
 #include "save/cars.h"
 #include "save/game_data.h"
 #include "save/saved_files.h"
@@ -216,11 +223,52 @@ TEST(first_minutes, the_first_game_keeps_the_options_and_who_types_nothing_has_a
 TEST(first_minutes, a_touch_on_the_name_traps_nobody_who_cannot_type) {
     headless game{"Garage"};
     LoadGame();
-    frontend.user = "user";
     player_with player{"touch", game};
     game.frames(90);
     player.go("", "user");
-    ASSERT_EQ(frontend.user, "");
     player.go("", "CONFIRM"), game.frames(30);
     EXPECT_TRUE(frontend.criou_personagem);
+    EXPECT_EQ(frontend.user, "user");
+}
+
+TEST(first_minutes, nobody_begins_without_a_name) {
+    headless game{"Garage"};
+    LoadGame();
+    player_with player{"keyboard", game};
+    game.frames(90);
+    player.go("o");
+    for (int letter = 0; letter < 4; letter++) game.tap(key::backspace);
+    player.go("odddo");
+    player.tap(game.place_of("CONFIRM")->x, game.place_of("CONFIRM")->y);
+    EXPECT_FALSE(frontend.criou_personagem);
+    player.go("uuuo");
+    game.type("Ana");
+    player.go("odddo"), game.frames(30);
+    EXPECT_TRUE(frontend.criou_personagem);
+    EXPECT_EQ(frontend.user, "Ana");
+}
+
+TEST(first_minutes, only_a_new_game_finds_new_ads_and_none_another_engine_shop) {
+    headless game{"Menu"};
+    have_a_career();
+    RamtorqGenerateEngineStock();
+    const std::string package = save_folder() + "package";
+    ASSERT_TRUE(save_backup_export(package));
+    struct {
+        const char* what;
+        std::function<void()> begin;
+        bool new_ads;
+    } games[] = {{"free mode", [] { begin_free_mode(false); }, false},
+                 {"continued", continue_game, false},
+                 {"imported", [&] { import_game(package); }, false},
+                 {"new", begin_new_game, true}};
+    for (auto& each : games) {
+        SCOPED_TRACE(each.what);
+        catalogue._zev_ad[0].odd = -1, world._zev_ad_timer = 70;  // no ad has it
+        const std::vector<int> stock = parts.ramtorq_engine_stock_inline;
+        each.begin();
+        EXPECT_EQ(catalogue._zev_ad[0].odd != -1, each.new_ads);
+        EXPECT_EQ(world._zev_ad_timer, each.new_ads ? 0 : 70);
+        EXPECT_EQ(parts.ramtorq_engine_stock_inline, stock);
+    }
 }
