@@ -32,9 +32,9 @@ void draw_band(double x, double y, double half_width, double alpha) {
 }
 
 bool slide_band(double& half_width, bool open) {
-    const double end = open ? open_width : 0, beyond = open ? 5 : -100;
-    ease(half_width, end + beyond, 0.1);
-    if (open ? half_width < end : half_width > end) return false;
+    const double end = open ? open_width : 0;
+    ease(half_width, end, 0.1);
+    if (std::abs(half_width - end) >= 5) return false;
     half_width = end;
     return true;
 }
@@ -87,7 +87,7 @@ bool carousel::draw(double x, double y, double half_width, std::span<const carou
         double nearness = std::clamp(1 - std::abs(steps_to(i)), 0.0, 1.0);
         double size = item.scale * lerp(0.9, 1.1, nearness);
         double alpha = std::min(room / 40, 1.0);
-        alpha *= i == selected_option ? clarity : std::pow(_spread, 3);  // while they lie on each other
+        alpha *= i == selected_option ? clarity : 0.5 * std::pow(_spread, 3);  // less while they lie on each other
         double middle = x + from_middle;
         bool lit = i == selected_option || area_of(item, middle, y).contains(at);
         draw_sprite(item.icon, item.frame < 0 ? lit : item.frame, middle, y - item.icon.height() * item.scale / 2,

@@ -18,8 +18,7 @@ struct carousel_item {
 // The dark band that such a row stands on.
 void draw_band(double x, double y, double half_width, double alpha = 1);
 constexpr double open_width = 500;  // half the width of an open one
-// Opens or closes it by a frame's share. True at its end, and when closing that is as soon as nothing can be seen of
-// it.
+// Opens or closes it by a frame's share. True at its end.
 bool slide_band(double& half_width, bool open);
 
 class carousel {
