@@ -93,7 +93,7 @@ bool inventory_ui_object::has_tooltip() const {
     return !inventory_slot_is_empty(selected_slot) && inventory_get_item_data(parts.inventory[selected_slot].item_id);
 }
 
-// Below its slot, or above it: never on it, where the second of two quick clicks would answer, nor on the title.
+// Above its slot, or below it: never on it, where the second of two quick clicks would answer.
 box inventory_ui_object::tooltip_area() const {
     constexpr double width = 320, margin = 8;
     bool engine = inventory_get_item_data(parts.inventory[selected_slot].item_id)->category == item_category::motor;
@@ -101,12 +101,8 @@ box inventory_ui_object::tooltip_area() const {
     box slot = slot_area(selected_slot);
     const double right = sells() ? panel_area().right : canvas_width;  // the junkyard's owner would cover it
     double left = std::clamp(slot.middle().x - width / 2, margin, right - margin - width);
-    double top = slot.bottom + margin;
-    if (top + height > canvas_height - margin) top = slot.top - margin - height;
-    if (const double header = slot_area(0).top; top < header) {  // a tall one finds room beside it
-        top = header;
-        left = slot.right + margin + width < right ? slot.right + margin : slot.left - margin - width;
-    }
+    double top = slot.top - margin - height;
+    if (top < margin) top = slot.bottom + margin;
     return {left, top, left + width, top + height};
 }
 
@@ -152,8 +148,8 @@ void inventory_ui_object::close() {
 }
 
 void inventory_ui_object::fade_out() {
-    ease(open_t, -0.2, 0.18);  // nearly gone it cannot be seen, and would still keep the room waiting
-    if (open_t > 0) return;
+    ease(open_t, 0, 0.14);
+    if (open_t >= 0.02) return;
     hub.inventory_ui = 0;
     if (sells()) places.ferrovelho_menu = junkyard_menu;
     vanish();

@@ -32,9 +32,9 @@ struct inventory_ui_object : object {
     box tooltip_area() const;  // of the selected slot
     box use_button() const;    // in the junkyard: sell
     box delete_button() const;
-    static constexpr box sale_dialog = box::around(640, 233, 560, 270);
-    // Above all places where SELL and DELETE can stand.
-    static constexpr box yes_button{440, 296, 630, 346}, no_button{650, 296, 840, 346};
+    static constexpr box sale_dialog = box::around(640, 318, 560, 270);
+    // Between the places where SELL and DELETE can stand.
+    static constexpr box yes_button{440, 381, 630, 431}, no_button{650, 381, 840, 431};
 
   private:
     static bool sells();

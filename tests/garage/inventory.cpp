@@ -108,6 +108,26 @@ TEST_F(bag, a_double_click_throws_nothing_away) {
     }
 }
 
+TEST_F(bag, its_plate_stays_on_the_screen_and_offers_nothing_where_yes_will_lie) {
+    parts.inventory = {};
+    for (const char* room : {"Garage", "FerroVelho"}) {
+        go_to_room(room), game.frames(90);
+        window& here = *first<window>();
+        for (const char* item : {"pneu_slick", "motor_3"})
+            for (int slot = 0; slot < window::slots; slot++) {
+                parts.inventory[slot] = {item, 100};
+                here.selected_slot = slot;
+                const box plate = here.tooltip_area();
+                EXPECT_TRUE(plate.left >= 0 && plate.top >= 0 && plate.right <= 1280 && plate.bottom <= 720)
+                    << room << item << slot;
+                for (const box& button : {here.use_button(), here.delete_button()}) {
+                    const box both = common_part(button, window::yes_button);
+                    EXPECT_TRUE(both.width() <= 0 || both.height() <= 0) << room << item << slot;
+                }
+            }
+    }
+}
+
 TEST_F(bag, the_button_that_closes_it_does_not_start_the_engine_until_it_is_pressed_anew) {
     game.connect_pad(0);
     press(pad::x);
@@ -177,7 +197,7 @@ TEST_F(bag, the_junkyard_pays_once_for_what_the_player_agrees_to_sell) {
     press(key::escape);
     EXPECT_EQ(world.cash, before);
     click(counter.use_button());
-    click(common_part(window::yes_button, window::slot_area(12)));
+    click(common_part(window::yes_button, window::slot_area(20)));
 
     world.cash = 0, parts = {};
     LoadGame();
