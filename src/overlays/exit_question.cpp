@@ -1,6 +1,7 @@
 // "Are you sure?" before the player leaves for the title, or a championship that he could still win.
 // overlays.temcerteza asks it.
 #include "engine/room.h"
+#include "frame/input_lock.h"
 #include "frame/panel.h"
 #include "frame/question.h"
 #include "frame/screens.h"
@@ -54,7 +55,10 @@ struct exit_question : world_part {
     question sure;
     bool could_not_save = false;
 
-    void step() override { plate.step(overlays.temcerteza); }
+    void step() override {
+        plate.step(overlays.temcerteza);
+        if (in_room("Garage") || frontend.esc) count_down_lock();
+    }
 
     void draw() override {
         if (overlays.temcerteza && !leaving_room()) sure.open();

@@ -132,7 +132,7 @@ TEST(input_lock, runs_out_sooner_with_every_countdown) {
     const struct {
         const char* room;
         int frames;
-    } cases[] = {{"Cidade", 40}, {"Rua", 20}, {"Garage", 40}};
+    } cases[] = {{"Cidade", 40}, {"Rua", 20}, {"Garage", 20}};
     for (auto& each : cases) {
         home game;
         go_to_room(each.room);
