@@ -26,8 +26,8 @@ inline constexpr text8 price_label{"Preço", "Price", "Precio", "Prezzo", "Prix"
 inline constexpr text8 total_label{"Total", "Total", "Total", "Totale", "Total", "合计", "Итого", "合計"};
 inline constexpr text8 confirm_label{"CONFIRMAR", "CONFIRM", "CONFIRMAR",   "CONFERMA",
                                      "CONFIRMER", "确认",    "ПОДТВЕРДИТЬ", "確認"};
-inline constexpr text8 restart_label{"Reiniciar",   "Restart",  "Reiniciar", "Ricomincia",
-                                     "Recommencer", "再来一次", "Заново",    "もう一度"};
+inline constexpr text8 restart_label{"Reiniciar",  "Restart", "Reiniciar",     "Riavvia",
+                                     "Redémarrer", "重启",    "Перезапустить", "再起動"};
 inline constexpr text8 options_label{"Opções",  "Options", "Opciones",  "Opzioni",
                                      "Options", "设置",    "Настройки", "オプション"};
 inline constexpr text8 leave_game_label{"Sair", "Exit", "Salir", "Esci", "Quitter", "退出", "Выход", "終了"};

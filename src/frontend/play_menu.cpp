@@ -21,8 +21,8 @@ namespace {
 
 constexpr text8 continue_saved{"CONTINUAR JOGO", "CONTINUE", "CONTINUAR JUEGO", "CONTINUA GIOCO",
                                "CONTINUER",      "继续游戏", "ПРОДОЛЖИТЬ ИГРУ", "ゲームを続ける"};
-constexpr text8 new_game{"NOVO JOGO",       "NEW GAME", "NUEVO JUEGO", "NUOVO GIOCO",
-                         "NOUVELLE PARTIE", "新游戏",   "НОВАЯ ИГРА",  "新しいゲーム"};
+constexpr text8 new_game{"NOVO JOGO",   "NEW GAME", "NUEVO JUEGO", "NUOVO GIOCO",
+                         "NOUVEAU JEU", "新游戏",   "НОВАЯ ИГРА",  "新しいゲーム"};
 
 constexpr const text8* with_saved_game[] = {&free_mode_label, &continue_saved, &new_game};
 constexpr const text8* without[] = {&free_mode_label, &new_game};
@@ -113,9 +113,9 @@ void menu_jogar::draw() {
     for (int i = 0; i < int(texts.size()); i++) {
         ease(menu_positions[i], middle + (i - selected_option) * distance, 0.1);
         bool selected = i == selected_option;
-        draw_text_outline_ext((screen.left + screen.right) / 2, menu_positions[i], (*texts[i])(), ink,
-                              selected ? amber : cream, 2,
-                              {.alpha = _has_chosen ? 1 : _arriving.clarity(), .width = 230});
+        const double clear = _has_chosen ? 1 : _arriving.clarity();
+        draw_text_outline_ext((screen.left + screen.right) / 2, menu_positions[i], (*texts[i])(), black,
+                              selected ? amber : white, 2, {.alpha = selected ? clear : 0.5 * clear, .width = 230});
     }
 }
 

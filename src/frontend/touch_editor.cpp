@@ -19,6 +19,7 @@ namespace {
 
 const screen_flag is_open{[] { return bool(first<control_editor>()); }, holds::pause_menu, {}};
 
+constexpr text8 alpha_label{"ALPHA", "ALPHA", "ALPHA", "ALPHA", "ALPHA", "阿尔法", "АЛЬФА", "アルファ"};
 constexpr text8 save_label{"SALVAR", "SAVE", "GUARDAR", "SALVA", "ENREGISTRER", "保存", "СОХРАНИТЬ", "保存"};
 constexpr text8 hint{"Arraste os botões  |  Toque para mudar o tamanho",
                      "Drag the buttons  |  Tap to change size",
@@ -121,7 +122,7 @@ void control_editor::draw_buttons() const {
 }
 
 void control_editor::draw_opacity() {
-    draw_text_outline_ext(canvas_width / 2, opacity_bar.top - 25, opacity_label(), black, white, 2);
+    draw_text_outline_ext(canvas_width / 2, opacity_bar.top - 25, alpha_label(), black, white, 2);
     draw_bar(opacity_bar, opacities.share_of(frontend.alpha_ctrl), amber);
 }
 

@@ -100,7 +100,7 @@ void garage::draw() {
 void garage::draw_bar() {
     double top = 625 + 100 * (1 - _shown), bottom = top + 70;
     lettering centred{.alpha = _shown};
-    std::string cash = dollars(world.cash), followers = "@ " + FormatarValor(world.moral);
+    std::string cash = dollars(world.cash, "$ "), followers = "@ " + FormatarValor(world.moral);
     text_look measure{.face = &by_language(Montserrat_Italic)};
     double width = std::max(200.0, 40 + std::max(text_width(cash, measure), text_width(followers, measure)));
     box money{385 - width / 2, top, 385 + width / 2, bottom};

@@ -26,7 +26,7 @@ constexpr struct {
     text8 waiting, navigate, edit, close, reset, save, keyboard, gamepad, detected, none;
 } control_translations{
     .title = {"CONFIGURAÇÃO DE CONTROLES", "CONTROL SETTINGS", "CONFIGURACIÓN DE CONTROLES",
-              "CONFIGURAZIONE DEI CONTROLLI", "CONFIGURATION DES COMMANDES", "控制设置", "НАСТРОЙКИ УПРАВЛЕНИЯ",
+              "CONFIGURAZIONE DEI CONTROLLI", "CONFIGURATION DES CONTRÔLES", "控制设置", "НАСТРОЙКИ УПРАВЛЕНИЯ",
               "コントロール設定"},
     .actions = {{
         {"Acelerador", "Accelerator", "Acelerador", "Acceleratore", "Accélérateur", "加速", "Газ", "アクセル"},
@@ -39,13 +39,13 @@ constexpr struct {
         {"Descer Marcha", "Shift Down", "Bajar Marcha", "Marcia Giù", "Rétrograder", "降档", "Понизить передачу",
          "シフトダウン"},
         {"Ligar/Desligar Motor", "Engine On/Off", "Encender/Apagar Motor", "Accendi/Spegni Motore",
-         "Allumer/Éteindre Moteur", "启动/关闭发动机", "Вкл/Выкл двигатель", "エンジン ON/OFF"},
+         "Allumer/Éteindre Moteur", "启动/关闭引擎", "Вкл/Выкл двигатель", "エンジン ON/OFF"},
         nitro_label,
     }},
     .waiting = {"Pressione uma tecla...", "Press a key...", "Presiona una tecla...", "Premi un tasto...",
                 "Appuyez sur une touche...", "按任意键...", "Нажмите клавишу...", "キーを押してください..."},
     .navigate = {"SETAS / D-PAD - Navegar", "ARROWS / D-PAD - Navigate", "FLECHAS / D-PAD - Navegar",
-                 "FRECCE / D-PAD - Naviga", "FLÈCHES / D-PAD - Naviguer", "箭头 / D-PAD - 导航",
+                 "FRECCE / D-PAD - Navigare", "FLÈCHES / D-PAD - Naviguer", "箭头 / D-PAD - 导航",
                  "СТРЕЛКИ / D-PAD - Навигация", "矢印 / D-PAD - 移動"},
     .edit = {"ENTER / A - Editar", "ENTER / A - Edit", "ENTER / A - Editar", "ENTER / A - Modifica",
              "ENTRÉE / A - Modifier", "回车 / A - 编辑", "ENTER / A - Изменить", "ENTER / A - 編集"},

@@ -65,7 +65,7 @@ constexpr setting main_jet{&CarData::gicle,
 constexpr setting second_jet{
     &CarData::gicle_2nd,
     {0, 100, 1},
-    {"Ajuste do 2º giclê", "2nd jet adjustment", "Ajuste del 2.º chiclé", "Regolazione 2º getto",
+    {"Ajuste do 2º giclê", "Throttle Adjustment", "Ajuste del 2.º chiclé", "Regolazione 2º getto",
      "Réglage du 2e gicleur", "副量孔调节", "Настройка 2-го жиклёра", "セカンダリージェット"},
     "%",
     warm};
@@ -170,9 +170,8 @@ struct quick_panels : world_part {
 
     void show_boost(CarData& car, point left, point right) {
         edit(0, boost, car, {left.x, left.y - 15});
-        draw_text_outline_transformed(left.x, left.y + 55,
-                                      labelled(turbo_bears(), number_text(driving.turbo_max_perm) + " kg"), ink, gold,
-                                      2, 1.1, 1.1, {.width = 480});
+        draw_text_outline_transformed(left.x, left.y + 55, labelled(turbo_bears(), number_text(driving.turbo_max_perm)),
+                                      ink, gold, 2, 1.1, 1.1, {.width = 480});
         constexpr double lead = 21;  // px that the screw goes in for each kg
         draw_sprite("spr_ajust_screw", round_half_up(10 * car.turbo_max), right.x,
                     right.y - 150 + lead * car.turbo_max);

@@ -20,10 +20,10 @@ const object_kind<load_delay> delay_kind{"load_delay"};
 constexpr text8 save_words[] = {
     // by alert_save::type
     {"[!] PROGRESSO SALVO COM SUCESSO", "[!] PROGRESS SAVED SUCCESSFULLY", "[!] PROGRESO GUARDADO CON ÉXITO",
-     "[!] PROGRESSO SALVATO CON SUCCESSO", "[!] PROGRESSION ENREGISTRÉE AVEC SUCCÈS", "[!] 进度已成功保存",
+     "[!] PROGRESSO SALVATO CON SUCCESSO", "[!] PROGRÈS ENREGISTRÉ AVEC SUCCÈS", "[!] 进度已成功保存",
      "[!] ПРОГРЕСС УСПЕШНО СОХРАНЁН", "[!] 進行状況が正常に保存されました"},
     {"[!] PROGRESSO EXPORTADO COM SUCESSO", "[!] PROGRESS EXPORTED SUCCESSFULLY", "[!] PROGRESO EXPORTADO CON ÉXITO",
-     "[!] PROGRESSO ESPORTATO CON SUCCESSO", "[!] PROGRESSION EXPORTÉE AVEC SUCCÈS", "[!] 进度已成功导出",
+     "[!] PROGRESSO ESPORTATO CON SUCCESSO", "[!] PROGRÈS EXPORTÉ AVEC SUCCÈS", "[!] 进度已成功导出",
      "[!] ПРОГРЕСС УСПЕШНО ЭКСПОРТИРОВАН", "[!] 進行状況が正常にエクスポートされました"},
     {"[!] NÃO FOI POSSÍVEL SALVAR O PROGRESSO", "[!] PROGRESS COULD NOT BE SAVED", "[!] NO SE PUDO GUARDAR EL PROGRESO",
      "[!] IMPOSSIBILE SALVARE IL PROGRESSO", "[!] IMPOSSIBLE D'ENREGISTRER LA PROGRESSION", "[!] 进度保存失败",
@@ -42,7 +42,7 @@ constexpr text8 save_words[] = {
      "[!] СОХРАНЕНИЕ ПОВРЕЖДЕНО: ЧАСТЬ ДАННЫХ МОГЛА ПРОПАСТЬ",
      "[!] セーブデータが破損しています：一部が失われた可能性があります"},
     {"[!] PROGRESSO IMPORTADO COM SUCESSO", "[!] PROGRESS IMPORTED SUCCESSFULLY", "[!] PROGRESO IMPORTADO CON ÉXITO",
-     "[!] PROGRESSO IMPORTATO CON SUCCESSO", "[!] PROGRESSION IMPORTÉE AVEC SUCCÈS", "[!] 进度已成功导入",
+     "[!] PROGRESSO IMPORTATO CON SUCCESSO", "[!] PROGRÈS IMPORTÉ AVEC SUCCÈS", "[!] 进度已成功导入",
      "[!] ПРОГРЕСС УСПЕШНО ИМПОРТИРОВАН", "[!] 進行状況が正常にインポートされました"},
     {"JOGO RESETADO", "GAME RESET", "JUEGO REINICIADO", "PARTITA AZZERATA", "JEU RÉINITIALISÉ", "游戏已重置",
      "ИГРА СБРОШЕНА", "ゲームをリセットしました"},
@@ -64,7 +64,7 @@ constexpr text8 save_words[] = {
 constexpr text8 exhaust_words{
     "[!] ESCAPAMENTO SALVO COM SUCESSO", "[!] EXHAUST SAVED SUCCESSFULLY",         "[!] ESCAPE GUARDADO CON ÉXITO",
     "[!] SCARICO SALVATO CON SUCCESSO",  "[!] ÉCHAPPEMENT ENREGISTRÉ AVEC SUCCÈS", "[!] 排气已成功保存",
-    "[!] ВЫХЛОП УСПЕШНО СОХРАНЁН",       "[!] マフラーが正常に保存されました"};
+    "[!] ВЫХЛОП УСПЕШНО СОХРАНЁН",       "[!] 排気が正常に保存されました"};
 
 constexpr text8 wrap_words{"[!] PLOTAGEM SALVA COM SUCESSO",
                            "[!] DECALS SAVED SUCCESSFULLY",
