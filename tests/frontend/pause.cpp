@@ -28,6 +28,7 @@ struct paused : headless {
         frontend.criou_personagem = 1;
         frames(60);
     }
+    using headless::press;
     void press(std::initializer_list<button> keys) {
         for (button key : keys) tap(key), frames(until_read);
     }
@@ -103,6 +104,18 @@ TEST(pause, goes_back_one_level_at_a_time_with_every_key) {
     game.press({key::escape});
     EXPECT_EQ(frontend.options, 0);
     EXPECT_EQ(frontend.esc, 1);
+}
+
+TEST(pause, ends_when_its_band_has_closed) {
+    for (auto [dt, frames] : {std::pair{1, 43}, {2, 21}}) {
+        paused game{"Rua"};
+        game.press({key::escape});
+        game.press(key::escape), game.frame(dt), game.release(key::escape);
+        for (int frame = 1; frame < frames; frame++) game.frame(dt);
+        EXPECT_TRUE(frontend.esc);
+        game.frame(dt);
+        EXPECT_FALSE(frontend.esc);
+    }
 }
 
 // Online the other driver would not wait.

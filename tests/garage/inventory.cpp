@@ -57,6 +57,14 @@ TEST_F(bag, opens_and_closes_with_every_device) {
     }
 }
 
+TEST_F(bag, keeps_the_room_waiting_until_it_has_faded) {
+    press('E');
+    game.tap('E'), game.frames(24);
+    EXPECT_TRUE(hub.inventory_ui);
+    game.frame();
+    EXPECT_FALSE(hub.inventory_ui);
+}
+
 TEST_F(bag, stays_shut_without_a_character_and_while_an_item_is_in_use) {
     frontend.criou_personagem = 0;
     EXPECT_FALSE(open_inventory());
