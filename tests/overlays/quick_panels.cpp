@@ -70,7 +70,7 @@ TEST_F(adjusting, a_value_is_stepped_dragged_and_typed) {
 TEST_F(adjusting, the_two_jets_are_set_apart_also_by_pad) {
     car.carburador = 3;
     open(jets_panel);
-    click("2nd jet"), click("Jet adjustment");
+    click("Throttle"), click("Jet adjustment");
     game.type("70"), press(key::enter);
     EXPECT_EQ(car.gicle, 70);
     game.connect_pad(0);
