@@ -13,14 +13,9 @@ color room_light() {
     if (in_story()) return party_lights;
     // The title's dream is bright, the computer's pictures were taken by day, and the mechanic's tubes show colours as
     // they are.
-    if (!world.night || in_any_room({"Menu", "Computer", "Online", "Online_Lobby", "Oficina", "Dinamometro"})) return white;
-    const color lamps = in_any_room({"Garage", "Posto", "LavaRapido", "Quorbin"}) ? ceiling_lamps : street_lamps;
-    return mix(white, lamps, world.night);
-}
-
-void draw_by_hour(sprite scene, double x, double y) {
-    if (world.night < 1) draw_sprite(scene, 0, x, y);
-    if (world.night > 0) draw_sprite(scene, 1, x, y, {.alpha = world.night});
+    if (!world.night || in_any_room({"Menu", "Computer", "Online", "Online_Lobby", "Oficina", "Dinamometro"}))
+        return white;
+    return in_any_room({"Garage", "Posto", "LavaRapido", "Quorbin"}) ? ceiling_lamps : street_lamps;
 }
 
 }  // namespace tavrelo

@@ -7,7 +7,4 @@ namespace tavrelo {
 // White by day. For pictures without a night frame of their own: lit by_day{room_light()};
 color room_light();
 
-// A painted scene whose frame 1 shows it by night. Dusk and dawn fade between the two.
-void draw_by_hour(sprite scene, double x, double y);
-
 }  // namespace tavrelo

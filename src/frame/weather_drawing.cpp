@@ -146,8 +146,8 @@ void weather_draw_fog(const box& area) {
         fx.fog_x1 = std::fmod(fx.fog_x1, period);
         fx.fog_x2 = std::fmod(fx.fog_x2, period * 1.6);
     }
-    lit by_hour{mix(white, rgb(140, 136, 170), world.night)};
-    fx_draw_band(l, r, soft, area, mix(rgb(215, 220, 225), rgb(96, 96, 136), world.night), 0.22);
+    lit by_night{world.night ? rgb(140, 136, 170) : white};
+    fx_draw_band(l, r, soft, area, world.night ? rgb(96, 96, 136) : rgb(215, 220, 225), 0.22);
     double fast = share(std::abs(speed()) / 250);
     in_soft_strips(l, r, soft, area.left, area.right, std::max(8.0, std::floor(width / 40)),
                    [&](double from, double to, double strength) {

@@ -20,18 +20,17 @@ const object_kind<plate_object> sign_kind{
     "plate_object", {{"_thisis", &plate_object::_thisis, plate_object::to_the_right, plate_object::to_the_left}}};
 
 constexpr text8 city_sign[] = {
-    {"Cidade ->", "City ->", "Ciudad ->", "Città ->", "Ville ->", "城市 ->", "Город ->", "街 ->"},
-    {"<- Cidade", "<- City", "<- Ciudad", "<- Città", "<- Ville", "<- 城市", "<- Город", "<- 街"},
+    {"Cidade ->", "City ->", "Ciudad ->", "Città ->", "Ville ->", "城市 ->", "Город ->", "都市 ->"},
+    {"<- Cidade", "<- City", "<- Ciudad", "<- Città", "<- Ville", "<- 城市", "<- Город", "<- 都市"},
 };
 
 }  // namespace
 
-void garage_day::step() { how.alpha = 1 - world.night; }
-void garage_night::step() { how.alpha = 0.8 * world.night; }
-void garage_clear::draw() {
-    const double clear = 1 - std::max(sky.fx.rain, sky.fx.fog);
-    draw_sprite(picture, 0, x, y, {.alpha = clear * (1 - world.night)});
-    draw_sprite(picture, 1, x, y, {.alpha = clear * world.night});
+void garage_day::step() { how.alpha = is_night() ? 0 : 1; }
+void garage_night::step() { how.alpha = is_night() ? 0.8 : 0; }
+void garage_clear::step() {
+    image = is_night();
+    how.alpha = 1 - std::max(sky.fx.rain, sky.fx.fog);
 }
 
 void plate_object::created() {

@@ -13,7 +13,7 @@ struct garage_night : object {
 };
 // Sunbeams, or the moon and stars at the window; rain and fog put them out.
 struct garage_clear : object {
-    void draw() override;
+    void step() override;
 };
 
 // A road sign to the city.

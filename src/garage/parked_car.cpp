@@ -16,7 +16,7 @@ struct parked_car : world_part {
 
     void step() override {
         if (!in_room("Garage")) return;
-        let_night_fall();
+        world.night = is_night();  // here the light changes while the player looks on
         if (save.vehicles.empty()) return;
         auto* car = first<player>();
         if (car && selected == save.vehicles_array) return;

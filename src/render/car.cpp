@@ -109,7 +109,7 @@ class car_drawer {
 
     void shadow() const {
         if (style_.own && in_room("Dinamometro")) return;  // it stays on the floor, and the lift draws it
-        double alpha = lerp(style_.alpha_day, style_.alpha_night, world.night), aside = 0;
+        double alpha = world.night ? style_.alpha_night : style_.alpha_day, aside = 0;
         if (style_.weather) alpha = weather_shadow_alpha(alpha), aside = weather_shadow_dx();
         if (build_.wheeliebar && on_road())
             on_ground("spr_shadow_car", config_.wheeliebar_x + aside, 90 + config_.wheeliebar_y, 0.05, 0.3, white,

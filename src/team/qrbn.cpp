@@ -2,7 +2,6 @@
 
 #include "engine/numbers.h"
 #include "engine/room.h"
-#include "frame/light.h"
 #include "frame/menu_input.h"
 #include "frame/sounds.h"
 #include "frame/transition.h"
@@ -24,14 +23,10 @@ bool has_use_for_escape() {
 }
 const screen_flag is_open{has_use_for_escape, holds::pause_menu, {}};
 
-// The warehouse from outside, as it was when the player came, and from inside. There he may stay for hours.
+// The warehouse from outside.
 struct qrbn_fundo_garage : backdrop {
-    void step() override {
-        if (team.emp_inside) let_night_fall();
-    }
     void draw() override {
-        if (team.emp_inside) draw_by_hour("spr_qrbn_bg", 0, 0);
-        else draw_self();
+        if (!team.emp_inside) draw_self();
     }
 };
 const object_kind<qrbn_fundo_garage> front_kind{"qrbn_fundo_garage"};
@@ -53,11 +48,20 @@ struct qrbn_portao_object : backdrop {
 };
 const object_kind<qrbn_portao_object> door_kind{"qrbn_portao_object"};
 
+// The player may stay for hours: here the day passes while he looks.
+void show_inside() {
+    room_layer& scene = *find_layer("BG_Principal");
+    scene.background = "spr_qrbn_bg";
+    scene.frame = world.night = is_night();
+}
+
 }  // namespace
 
 // Only who comes back from watching a race is inside already.
 void qrbn::created() {
-    if (team.emp_inside) open(watch_page());
+    if (!team.emp_inside) return;
+    show_inside();
+    open(watch_page());
 }
 
 // At the door Escape pauses, but B leaves.
@@ -83,6 +87,7 @@ void qrbn::draw() {
     else if (qrbn_menu) qrbn_menu->draw(*this);
     else if (team.emp_inside) draw_dashboard();
     else if (!qrbn_portao) welcome();
+    if (team.emp_inside) show_inside();
 
     if (busy) qrbn_btn_exit.draw(!ui.qrbn_pad && qrbn_btn_exit.area.contains(pointer()));
     if (qrbn_menu && !editing_value()) draw_exit_hint();

@@ -6,7 +6,6 @@
 #include "engine/room.h"
 #include "frame/colours.h"
 #include "frame/dt.h"
-#include "frame/light.h"
 #include "frame/menu_input.h"
 #include "frame/panel.h"
 #include "frame/sounds.h"
@@ -149,8 +148,7 @@ void draw_plate(double x, double y, std::string_view text, double width) {
 
 // The picture of the town follows the hour, unlike those of other rooms.
 struct fundo_city : object {
-    void step() override { let_night_fall(); }
-    void draw() override { draw_by_hour(picture, x, y); }
+    void step() override { image = is_night(); }
 };
 
 // What lies on the map: the time, the name of the selected place, and the buttons. It also listens for the places.

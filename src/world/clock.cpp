@@ -47,8 +47,6 @@ const world_part_kind<world_clock> kind{turn::calendar_days};
 
 double hour_of_sky() { return online.hosts_hour.value_or(world.hour); }
 
-void let_night_fall() { world.night = approach(world.night, is_night(), frame.dt / 60); }
-
 void draw_fuel_prices(double nitrometano_from, double nitrometano_to) {
     world.gasolina = random_real(5.5, 7.1);
     world.alcool = random_real(3.5, 4.2);

@@ -9,9 +9,6 @@ double hour_of_sky();
 // Night is from 18 to 6 o'clock.
 inline bool is_night() { return hour_of_sky() < 21600 || hour_of_sky() >= 64800; }
 
-// In every frame of a room where the player sees the light change: it takes a second.
-void let_night_fall();
-
 // Ends the day: prices, offers, stock and deliveries of the next one. After day 28 comes the next season, after the
 // fourth season the next year.
 void begin_day(double hour);

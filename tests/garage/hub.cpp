@@ -131,17 +131,13 @@ TEST(garage, skips_an_hour_but_nothing_past_midnight) {
     EXPECT_LT(world.hour, 200);
 }
 
-TEST(garage, night_falls_within_a_second_also_when_time_is_skipped) {
+TEST(garage, night_falls_at_once) {
     home game;
-    world.hour = 17.5 * 3600;
-    game.tap('H');
-    for (double daylight : {1., 0.5}) {
-        auto window = std::ranges::find(game.sprites(), sprite{"spr_garage_day"}, &drawn_sprite::picture);
-        ASSERT_NE(window, game.sprites().end());
-        EXPECT_NEAR(window->how.alpha, daylight, 0.05);
-        game.frames(30);
+    for (auto [hour, daylight] : {std::pair{17.5, true}, {18., false}, {5.99, false}, {6., true}}) {
+        world.hour = hour * 3600, game.frames(2);
+        EXPECT_EQ(game.shows(sprite{"spr_garage_day"}), daylight) << hour;
+        EXPECT_EQ(game.shows(sprite{"spr_garage_night"}), !daylight) << hour;
     }
-    EXPECT_FALSE(game.shows(sprite{"spr_garage_day"}));
 }
 
 TEST(garage, saves_by_key_except_in_free_mode) {
