@@ -36,6 +36,7 @@ constexpr text8 gone_for_good{"Vai para o lixo.",         "It will be thrown awa
 
 constexpr color C_EMPTY = rgb(30, 23, 45), C_FILLED = rgb(78, 64, 108), C_HOVER = rgb(104, 87, 140);
 constexpr color C_SEL = teal;
+constexpr double name_height = 36;  // px, at the foot of a slot
 
 color _cat_color(item_category category) {
     switch (category) {
@@ -162,7 +163,7 @@ void inventory_ui_object::draw_slot(int slot) const {
 
     if (const ItemData* item = item_in(slot)) {
         color accent = _cat_color(item->category);
-        box label{area.left, area.bottom - 36, area.right, area.bottom};
+        box label{area.left, area.bottom - name_height, area.right, area.bottom};
         fill_box(label, night, 0.75 * open_t, round);
         fill_ellipse(middle, area.top + 33, 38, 26, cream, 0.12 * open_t);  // or dark parts would sink in
         draw_item(*item, middle, area.top + 33, 70, open_t);
@@ -189,9 +190,10 @@ void inventory_ui_object::draw_hover_label() const {
     std::string text = fmt::format("{}  {}", inventory_get_item_name(item->id), amount);
 
     box slot = slot_area(hovered_slot);
-    point at = _by_keys ? point{slot.left - 14, slot.top} : canvas_pointer();
+    point at = _by_keys ? point{slot.right - 8, slot.top} : canvas_pointer();
     double width = width_of(text, size) + 2 * margin;
-    double left = std::min(at.x + 14, canvas_width - 4 - width), top = at.y - height - 8;
+    double left = std::min(at.x + 14, canvas_width - 4 - width);
+    double top = std::clamp(at.y - height - 8, slot.top, slot.bottom - name_height - height);  // on nobody's name
     draw_rimmed({left, top, left + width, top + height}, 1.5, open_t);
     write(left + margin, top + height / 2, text, size, cream, {.h = halign::left, .alpha = open_t});
 }
