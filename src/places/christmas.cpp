@@ -1,5 +1,7 @@
 // Christmas goes by the player's own calendar, not by the game's: lights from December to Twelfth Night, and on the day
 // itself a present, once.
+#include "places/christmas.h"
+
 #include <fmt/format.h>
 
 #include "engine/numbers.h"
@@ -16,7 +18,6 @@
 #include "frame/text8.h"
 #include "garage/garagem.h"
 #include "garage/state.h"
-#include "places/christmas.h"
 #include "places/state.h"
 #include "workshop/state.h"
 #include "world/state.h"
@@ -26,15 +27,15 @@ namespace tavrelo {
 namespace {
 
 constexpr text8 title{"FELIZ NATAL!",  "MERRY CHRISTMAS!", "¡FELIZ NAVIDAD!", "BUON NATALE!",
-                      "JOYEUX NOËL !", "圣诞快乐！",       "С РОЖДЕСТВОМ!",   "メリークリスマス！"};
+                      "JOYEUX NOËL !", "圣诞快乐!",        "С РОЖДЕСТВОМ!",   "メリークリスマス!"};
 constexpr text8 message{"Obrigado por jogar!\nVocê ganhou um presente especial:",
                         "Thanks for playing!\nYou received a special gift:",
                         "¡Gracias por jugar!\nRecibiste un regalo especial:",
                         "Grazie per aver giocato!\nHai ricevuto un regalo speciale:",
                         "Merci d'avoir joué !\nVous avez reçu un cadeau spécial :",
-                        "感谢你的游玩！\n你获得了特别礼物：",
+                        "感谢您的游玩!\n您获得了特别礼物:",
                         "Спасибо за игру!\nВы получили особый подарок:",
-                        "プレイありがとうございます！\n特別なプレゼントを受け取りました："};
+                        "プレイありがとうございます!\n特別なプレゼントを受け取りました:"};
 constexpr text8 gift_frame{"Quadro de Presente", "Gift Frame", "Marco de Regalo",   "Cornice Regalo",
                            "Cadre Cadeau",       "礼物画框",   "Праздничная Рамка", "プレゼントフレーム"};
 constexpr text8 accept{"ACEITAR", "ACCEPT", "ACEPTAR", "ACCETTA", "ACCEPTER", "接受", "ПРИНЯТЬ", "受け取る"};
@@ -91,15 +92,15 @@ struct xmas_present : object {
     }
 
     void draw_end() override {
-        if (pointed_at() || (waits() && hub.garage_selected == garagem::present)) draw_text_outline(x, y - picture.height() / 2 - 30, gift(), black, white, 2);
+        if (pointed_at() || (waits() && hub.garage_selected == garagem::present))
+            draw_text_outline(x, y - picture.height() / 2 - 30, gift(), black, white, 2);
         auto [cx, cy] = middle_of_view();
         _base_natal.draw(cx, cy);
         if (!_base_natal.ready()) return;
         const lettering large{.face = &by_language(Montserrat_Italic2)};
         draw_text_in(panel::part(cx, cy, -220, -130), title(), amber, 1.1, large);
         draw_text_in(panel::part(cx, cy, -120, -10), message(), cream, 0.65, large);
-        draw_text_in(panel::part(cx, cy, 10, 120), fmt::format("{}\n{}", dollars(_moneyy), gift_frame()), mint, 0.75,
-                     large);
+        draw_text_in(panel::part(cx, cy, 10, 120), fmt::format("${}\n{}", _moneyy, gift_frame()), mint, 0.75, large);
         if (!notice_button(cx, cy + 180, accept()) || !places.natal_ui) return;
         world.cash += _moneyy;
         places.natal_2025 = 1, places.natal_ui = 0;

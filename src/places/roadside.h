@@ -10,7 +10,7 @@ struct backdrop : object {
     void created() override;
 };
 
-inline constexpr text8 city_label{"Cidade", "City", "Ciudad", "Città", "Ville", "城市", "Город", "街"};
+inline constexpr text8 city_label{"Cidade", "City", "Ciudad", "Città", "Ville", "城市", "Город", "都市"};
 void drive_to_city();  // behind the curtain, with the sound of the starter
 
 // A hotspot that is painted into the scene and lit by its picture. Those of a room share one selection.

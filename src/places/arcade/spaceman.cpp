@@ -191,12 +191,11 @@ void spaceman::draw() {
 
 void spaceman::draw_screen() {
     if (!bar_game_runs()) return;
-    draw_sprite("spr_space_hud", 0, 640, 110);
-    auto write = [](double x, halign to, std::string_view text, color fill) {
-        draw_text_outline_ext(x, 130, text, ink, fill, 2, {.face = &by_language(Space), .h = to});
+    auto write = [](double y, std::string_view text) {
+        draw_text_outline_ext(410, y, text, black, white, 2, {.face = &by_language(Space), .h = halign::left});
     };
-    write(398, halign::left, number_text(arcade.points), white);
-    if (places.flip_target) write(918, halign::right, labelled(goal_label(), number_text(places.flip_target)), amber);
+    if (places.flip_target) write(170, labelled(goal_label(), number_text(places.flip_target)));
+    write(places.flip_target ? 200 : 180, number_text(arcade.points));
 
     auto point_out = [](double x, double y) {
         draw_text_outline(x, y, here_label(), black, white, 2, {.face = &Montserrat_Italic, .alpha = 0.5});

@@ -163,7 +163,7 @@ struct bet_paper : world_part {
         write(x, y - 95, game->name(), 1, halign::center, 300);
         write(x - 90, y - 28, bet_label(), 0.65, halign::left, 170);
         write(x - 90, y + 25, practice_label(), 0.65, halign::left, 170);
-        write(x + 80, y + 219, FormatarValor(places.dardos_value), 0.75, halign::left, 90);
+        write(x + 80, y + 219, number_text(places.dardos_value), 0.75, halign::left, 90);
         draw_sprite("spr_circulado", 0, x - 35, y + (overlays.reset_selected == bet_row ? -28 : 25));
         operation circled = overlays.reset_selected == practice_row && reset_op != start ? back : reset_op;
         for (auto& each : offered()) {

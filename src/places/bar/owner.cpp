@@ -1,7 +1,5 @@
 #include "places/bar/owner.h"
 
-#include <fmt/format.h>
-
 #include <string>
 
 #include "engine/input.h"
@@ -55,7 +53,7 @@ void write(double y, std::string_view text, color fill, double scale) {
                                   {.face = &by_language(Montserrat_Italic2), .h = halign::left, .width = 920});
 }
 void write_heading(std::string_view text) { write(528, text, amber, 0.8); }
-void write_money(double y) { write(y, owner_says::your_money() + dollars(world.cash), mint, 0.5); }
+void write_money(double y) { write(y, owner_says::your_money() + FormatarValor(world.cash), mint, 0.5); }
 
 void draw_choice(const box& area, std::string_view label, button_look how, double alpha = 1) {
     constexpr color plates[] = {teal, amber, plum};
@@ -150,7 +148,7 @@ void vezirori_object::show_question() {
     constexpr box yes_area{70, 635, 200, 675}, no_area{250, 635, 380, 675};
     auto& offer = vezirori_option == tips ? owner_says::tips_for : owner_says::almanac_for;
     write_heading(owner_says::sure());
-    write(568, fmt::format(fmt::runtime(offer()), dollars(price(vezirori_option))), cream, 0.58);
+    write(568, offer() + FormatarValor(price(vezirori_option)) + "?", cream, 0.58);
     write_money(604);
 
     const bool by_click = pressed(key::left_click), by_button = by_click || vezirori_verify.lit(reply::no);

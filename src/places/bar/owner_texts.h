@@ -99,27 +99,25 @@ constexpr line tips[] = {
       "ここだけの話、うまく設定したVelkaroTechはエンジンの基本強度を最大40%も上げるって噂だ。"}},
 };
 
-constexpr text8 your_money{"Seu dinheiro: ", "Your money: ", "Tu dinero: ",   "I tuoi soldi: ",
-                           "Ton argent : ",  "你的钱：",     "Твои деньги: ", "所持金："};
-constexpr text8 buy_tips{"Comprar Dicas",        "Buy Tips", "Comprar Consejos", "Acquista Consigli",
-                         "Acheter des Conseils", "购买提示", "Купить Советы",    "ヒントを購入"};
-constexpr text8 buy_almanac{"Comprar Almanaque VK",    "Buy VK Almanac",        "Comprar Almanaque VK",
-                            "Acquista l'Almanacco VK", "Acheter l'Almanach VK", "购买VK年鉴",
-                            "Купить Альманах VK",      "VKアルマナックを購入"};
-constexpr text8 view_almanac{"Ver Almanaque VK",   "View VK Almanac", "Ver Almanaque VK",    "Vedi l'Almanacco VK",
-                             "Voir l'Almanach VK", "查看VK年鉴",      "Открыть Альманах VK", "VKアルマナックを見る"};
-constexpr text8 too_poor{"Dinheiro insuficiente", "Insufficient funds", "Dinero insuficiente", "Denaro insufficiente",
+constexpr text8 your_money{"Seu dinheiro: $", "Your money: $", "Tu dinero: $",   "I tuoi soldi: $",
+                           "Ton argent : $",  "你的钱: $",     "Твои деньги: $", "あなたのお金: "};
+constexpr text8 buy_tips{"Comprar Dicas",    "Buy Tips", "Comprar Consejos", "Acquista Consigli",
+                         "Acheter Conseils", "购买提示", "Купить Советы",    "ヒントを購入"};
+constexpr text8 buy_almanac{"Comprar Almanaque VK", "Buy VK Almanac", "Comprar Almanaque VK", "Acquista Almanacco VK",
+                            "Acheter Almanach VK",  "购买VK年鉴",     "Купить Альманах VK",   "VKアルマナックを購入"};
+constexpr text8 view_almanac{"Ver Almanaque VK", "View VK Almanac", "Ver Almanaque VK",     "Vedi Almanacco VK",
+                             "Voir Almanach VK", "查看VK年鉴",      "Просмотр Альманах VK", "VKアルマナックを見る"};
+constexpr text8 too_poor{"Dinheiro insuficiente", "Insufficient money", "Dinero insuficiente", "Denaro insufficiente",
                          "Argent insuffisant",    "资金不足",           "Недостаточно денег",  "資金不足"};
 constexpr text8 sure{"Você tem certeza?", "Are you sure?", "¿Estás seguro?", "Sei sicuro?",
-                     "Es-tu sûr ?",       "你确定吗？",    "Ты уверен?",     "本当によろしいですか？"};
-constexpr text8 tips_for{
-    "Comprar Dicas por {}?",          "Buy Tips for {}?", "¿Comprar Consejos por {}?", "Acquistare Consigli per {}?",
-    "Acheter des Conseils pour {} ?", "花{}购买提示？",   "Купить Советы за {}?",      "{}でヒントを購入しますか？"};
-constexpr text8 almanac_for{
-    "Comprar Almanaque VK (permanente) por {}?",   "Buy VK Almanac (permanent) for {}?",
-    "¿Comprar Almanaque VK (permanente) por {}?",  "Acquistare l'Almanacco VK (permanente) per {}?",
-    "Acheter l'Almanach VK (permanent) pour {} ?", "花{}购买VK年鉴（永久）？",
-    "Купить Альманах VK (навсегда) за {}?",        "{}でVKアルマナック（永久）を購入しますか？"};
+                     "Es-tu sûr ?",       "你确定吗?",     "Ты уверен?",     "本当によろしいですか?"};
+constexpr text8 tips_for{"Comprar Dicas por $",     "Buy Tips for $",          "Comprar Consejos por $",
+                         "Acquista Consigli per $", "Acheter Conseils pour $", "购买提示 $",
+                         "Купить Советы за $",      "ヒントを購入 $"};
+constexpr text8 almanac_for{"Comprar Almanaque VK (permanente) por $", "Buy VK Almanac (permanent) for $",
+                            "Comprar Almanaque VK (permanente) por $", "Acquista Almanacco VK (permanente) per $",
+                            "Acheter Almanach VK (permanent) pour $",  "购买VK年鉴(永久) $",
+                            "Купить Альманах VK (навсегда) за $",      "VKアルマナック(永久)を購入 $"};
 constexpr text8 got_it{"ENTENDI", "GOT IT", "ENTENDIDO", "CAPITO", "COMPRIS", "明白了", "ПОНЯЛ", "分かりました"};
 constexpr text8 click_on{"Clique para avançar",  "Click to advance", "Haz clic para avanzar",   "Clicca per avanzare",
                          "Cliquez pour avancer", "点击继续",         "Нажмите для продолжения", "クリックして進む"};

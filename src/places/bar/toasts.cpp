@@ -6,7 +6,6 @@
 #include "frame/colours.h"
 #include "frame/state.h"
 #include "frame/text.h"
-#include "frame/words.h"
 #include "places/bar/games.h"
 #include "places/state.h"
 
@@ -24,6 +23,9 @@ constexpr text8 lost_label{"VOCÊ PERDEU!",      "YOU LOST!", "¡PERDISTE!",    
                            "VOUS AVEZ PERDU !", "你输了！",  "ВЫ ПРОИГРАЛИ!", "敗北！"};
 constexpr text8 beat_label{"SUPERE {}\nPONTOS",   "BEAT {}\nPOINTS", "SUPERA {}\nPUNTOS",         "SUPERA {}\nPUNTI",
                            "DÉPASSEZ {}\nPOINTS", "超过{}\n分",      "НАБЕРИТЕ БОЛЬШЕ\n{} ОЧКОВ", "{}点を\n超えろ"};
+constexpr text8 no_money_label{
+    "SALDO INSUFICIENTE!",  "INSUFFICIENT FUNDS!", "¡FONDOS INSUFICIENTES!", "FONDI INSUFFICIENTI!",
+    "FONDS INSUFFISANTS !", "资金不足！",          "НЕДОСТАТОЧНО СРЕДСТВ!",  "残高不足！"};
 
 constexpr double normal = 0.9, small = 0.7;
 
@@ -55,7 +57,7 @@ void dardos_info_3::draw_screen() {
     constexpr point corner{1075, 660};
     auto result = [&](const char* words, color fill) {
         if (places.dardos_value < least_stake) return write(corner, words, fill, normal);
-        write(corner, fmt::format("{} {}", words, dollars(places.dardos_value)), fill, small);
+        write(corner, fmt::format("{} ${}", words, places.dardos_value), fill, small);
     };
     switch (_type) {
         case won:
@@ -67,7 +69,7 @@ void dardos_info_3::draw_screen() {
         case practice_over:
             return write(corner, lost_label(), white, normal);
         case no_money:
-            return write({1060, 660}, insufficient_funds_label(), white, small);
+            return write({1060, 660}, no_money_label(), white, small);
     }
 }
 

@@ -94,16 +94,14 @@ struct swaying_prop : beach_prop {
 struct praia_hotelreis : beach_prop {};
 struct praia_predio : beach_prop {
     void end_step() override {
-        constexpr double fading = 10;  // frames; it begins so long before the car is there
         const object* car = first<driven_car>();
         auto hides_car = [&](const object* house) {
-            const box now = car->bounds(), walls = house->bounds();
-            const double way = fading * driving.hspd;
-            return now.right + std::max(way, 0.0) > walls.left && now.left + std::min(way, 0.0) < walls.right;
+            const box ahead = car->bounds(), walls = house->bounds();
+            return ahead.right + driving.hspd > walls.left && ahead.left + driving.hspd < walls.right;
         };
         bool hidden = false;
         for (const praia_predio* each : all<praia_predio>()) hidden |= car && hides_car(each);
-        how.alpha = approach(how.alpha, hidden ? 0.5 : 1, 0.5 / fading * frame.dt);
+        how.alpha = hidden ? 0.5 : 1;
         for (praia_hotelreis* each : all<praia_hotelreis>()) each->how.alpha = how.alpha;
     }
 };

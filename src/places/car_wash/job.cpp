@@ -1,6 +1,4 @@
 // The course of a job at the car wash: its display, the pay, and the menu at its end.
-#include <fmt/format.h>
-
 #include <algorithm>
 #include <array>
 
@@ -35,10 +33,10 @@ constexpr text8 soap_it{"Passe o sabão",      "Apply the soap", "Aplica el jab�
                         "Appliquez le savon", "涂抹肥皂",       "Нанесите пену",   "洗剤で洗おう"};
 constexpr text8 rinse_it{"Enxágue o veículo",  "Rinse the vehicle", "Enjuaga el vehículo", "Risciacqua il veicolo",
                          "Rincez le véhicule", "冲净车辆",          "Ополосните машину",   "車をすすごう"};
-constexpr text8 pay_text{"LAVAGEM CONCLUÍDA, VOCÊ RECEBEU {}", "WASH COMPLETED, YOU RECEIVED {}",
-                         "LAVADO COMPLETADO, RECIBISTE {}",    "LAVAGGIO COMPLETATO, HAI RICEVUTO {}",
-                         "LAVAGE TERMINÉ, VOUS AVEZ REÇU {}",  "清洗完成，你获得了{}",
-                         "МОЙКА ЗАВЕРШЕНА, ВЫ ПОЛУЧИЛИ {}",    "洗車完了、受取額：{}"};
+constexpr text8 pay_text{"LAVAGEM CONCLUÍDA, VOCÊ RECEBEU $", "WASH COMPLETED, YOU RECEIVED $",
+                         "LAVADO COMPLETADO, RECIBISTE $",    "LAVAGGIO COMPLETATO, HAI RICEVUTO $",
+                         "LAVAGE TERMINÉ, VOUS AVEZ REÇU $",  "清洗完成，您获得了 $",
+                         "МОЙКА ЗАВЕРШЕНА, ВЫ ПОЛУЧИЛИ $",    "洗車完了、受け取りました $"};
 
 struct way_on {
     const char* room;
@@ -157,9 +155,8 @@ void lavarapido::draw() {
     if (row.draw(x, y + 30, _scaleui_pause, {items.data(), ways.size()}, !leaving_room(), _reading.clarity())) act();
 
     if (share < 0.8) return;
-    std::string pay = fmt::format(fmt::runtime(pay_text()), dollars(first<car_wash_gui>()->carwash_gain));
-    draw_text_outline_transformed(x, y - 130, pay, black, mint, 2, 0.7, 0.7,
-                                  {.face = &by_language(Montserrat_Italic2), .width = 980});
+    draw_text_outline_transformed(x, y - 130, pay_text() + std::to_string(first<car_wash_gui>()->carwash_gain), black,
+                                  mint, 2, 0.7, 0.7, {.face = &by_language(Montserrat_Italic2), .width = 980});
     if (last_device() == played_with::keys)
         draw_sprite("spr_menu_controls", 0, x + 410, y + 130, {.xscale = 0.5, .yscale = 0.5});
     if (!leaving_room() && !frontend.sandbox) draw_cash_box();

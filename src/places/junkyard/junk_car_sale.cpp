@@ -23,9 +23,10 @@ namespace tavrelo {
 
 namespace {
 
-constexpr text8 buy_it{"Comprar {}\npor {}?",    "Buy {}\nfor {}?",         "¿Comprar {}\npor {}?",
-                       "Acquistare {}\nper {}?", "Acheter {}\npour {} ?",   "要购买{}吗？\n价格：{}",
-                       "Купить {}\nза {}?",      "{}を\n{}で購入しますか？"};
+constexpr text8 no_engine{"Sem motor",   "No engine", "Sin motor",     "Senza motore",
+                          "Sans moteur", "无发动机",  "Нет двигателя", "エンジンなし"};
+constexpr text8 buy_it{"Comprar {}\npor {}?",   "Buy {}\nfor {}?",   "¿Comprar {}\npor {}?", "Acquistare {}\nper {}?",
+                       "Acheter {}\npour {} ?", "购买 {}\n花费 {}?", "Купить {}\nза {}?",    "{}を\n{}で購入しますか?"};
 
 // Listed when they are not the stock part.
 const auto listed_parts = tuned_parts_between({}, {"velkarotech"});
@@ -55,7 +56,7 @@ void draw_list(const CarData& build) {
     };
     if (build.odd != 0) row("ODD: " + FormatarValor(build.odd));
     if (build.motor != 0) row(GetEngineDisplayName(build.motor));
-    else row(no_engine_label(), coral);
+    else row(no_engine(), coral);
     for (auto part : listed_parts)
         if (fitted(part)) row(GetNameParts(part, build));
     if (entries == 0) row(original_vehicle_label());

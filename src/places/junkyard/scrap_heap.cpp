@@ -41,7 +41,7 @@ constexpr text8 found_title{"VOCÊ ACHOU ALGO!",
                             "¡ENCONTRASTE ALGO!",
                             "HAI TROVATO QUALCOSA!",
                             "VOUS AVEZ TROUVÉ QUELQUE CHOSE !",
-                            "你找到了东西！",
+                            "你找到了什么！",
                             "ВЫ ЧТО-ТО НАШЛИ!",
                             "何かを見つけた！"};
 
@@ -160,7 +160,7 @@ void ferrovelho_lixo::draw_find() const {
     if (find.wears())
         line(-12, labelled(condition_label(), fmt::format("{}%", find.fv_item_vida)),
              mix(rgb(255, 90, 70), rgb(90, 230, 110), find.fv_item_vida / 100.0));
-    line(find.wears() ? 34 : 12, labelled(price_label(), dollars(find.fv_item_preco)),
+    line(find.wears() ? 34 : 12, labelled(price_label(), fmt::format("${}", find.fv_item_preco)),
          world.cash < find.fv_item_preco ? coral : amber);
 }
 

@@ -25,13 +25,12 @@ namespace tavrelo {
 
 namespace {
 
-constexpr text8 turn_words[] = {
-    {"VOCÊ", "YOU", "TÚ", "TU", "VOUS", "你", "ВЫ", "自分"},
-    {"OPONENTE", "OPPONENT", "OPONENTE", "AVVERSARIO", "ADVERSAIRE", "对手", "СОПЕРНИК", "相手"}};
+constexpr text8 turn_words[] = {{"VOCÊ", "YOU", "TÚ", "TU", "TOI", "", "", ""},
+                                {"OPONENTE", "OPPONENT", "OPONENTE", "AVVERSARIO", "ADVERSAIRE", "", "", ""}};
 constexpr text8 ball_words[] = {
     {"BOLA VERMELHA", "RED BALL", "BOLA ROJA", "PALLA ROSSA", "BILLE ROUGE", "红球", "КРАСНЫЙ ШАР", "赤い玉"},
     {"BOLA AZUL", "BLUE BALL", "BOLA AZUL", "PALLA BLU", "BILLE BLEUE", "蓝球", "СИНИЙ ШАР", "青い玉"}};
-constexpr text8 strength_label{"FORÇA", "STRENGTH", "FUERZA", "FORZA", "FORCE", "力度", "СИЛА", "強さ"};
+constexpr text8 strength_label{"FORÇA", "STRENGTH", "FUERZA", "FORZA", "FORCE", "", "", ""};
 
 constexpr sprite ball_of[] = {"spr_ball_red_1", "spr_ball_blue_1"};
 
