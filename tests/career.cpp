@@ -61,7 +61,7 @@ class first_week : public racer {
         press("ZEV"), press("BUY");
         for (int minutes = 0; minutes < 60 && worth(best()) == 0; minutes++) game.frames(1200, 3);
         const double price = worth(best());
-        press(dollars(price)), press("BUY");
+        press(dollars(price, "$ ")), press("BUY");
         ASSERT_EQ(save.vehicles.size(), 1u);
         EXPECT_EQ(world.cash, 35500 - price);
         stand_up();
@@ -169,7 +169,7 @@ class first_week : public racer {
 
     void enter_the_championship() {
         sit_down_at_the_computer();
-        press("Outcasts Speedway"), press("CHAMPIONSHIP"), press(cup().name()), press("REGISTER");
+        press("Dragstrip\nAutodrome"), press("CHAMPIONSHIP"), press(cup().name), press("REGISTER");
         ASSERT_EQ(world.*cup().registration, camp_entered);
         stand_up();
         for (int nights = 0; nights < 7 && weekday(world.day) != cup().weekday; nights++) sleep();
@@ -177,7 +177,7 @@ class first_week : public racer {
 
     void win_it() {
         const double cash = world.cash;
-        open_the_gate(), choose_place(city::speedway), choose("Championships", 1), choose(cup().name(), 1);
+        open_the_gate(), choose_place(city::speedway), choose("Championships", 1), choose(cup().name_in_town, 1);
         arrive_in("Autodromo");
         for (int stage = 0; stage < 3; stage++) {
             press("RACE");

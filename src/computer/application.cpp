@@ -5,7 +5,6 @@
 
 #include "computer/computer.h"
 #include "engine/input.h"
-#include "frame/words.h"
 
 namespace tavrelo {
 
@@ -20,6 +19,12 @@ constexpr text8 library{"Biblioteca",   "Library", "Biblioteca", "Raccolta",
 constexpr text8 dashboard{"Painel",          "Dashboard", "Panel",  "Pannello",
                           "Tableau de bord", "仪表盘",    "Панель", "ダッシュボード"};
 constexpr text8 trash{"Lixeira", "Trash", "Papelera", "Cestino", "Corbeille", "回收站", "Корзина", "ゴミ箱"};
+constexpr text8 autodrome{"Autódromo\ndos Largados", "Dragstrip\nAutodrome",  "Autódromo\nde los Parias",
+                          "Autodromo\ndei Reietti",  "Autodrome\ndes Parias", "浪子\n赛道",
+                          "Автодром\nизгоев",        "はみ出し者\nサーキット"};
+constexpr text8 dragstrip_center{"Central dos Largados", "Dragstrip Center",    "Central de los Parias",
+                                 "Centrale dei Reietti", "Centrale des Parias", "浪子中心",
+                                 "Центр изгоев",         "はみ出し者センター"};
 
 // In the order of app.
 constexpr app_facts programs[] = {
@@ -29,7 +34,7 @@ constexpr app_facts programs[] = {
     {.label = library, .caption = library, .page = slate},
     {.label = dashboard, .caption = dashboard, .page = slate},
     {.label = trash, .caption = trash, .page = slate},
-    {.label = speedway_label, .caption = speedway_label, .site = true},
+    {.label = autodrome, .caption = dragstrip_center, .site = true},
     {.label = ramtorq, .caption = ramtorq, .site = true},
     {.label = di_dozi, .caption = di_dozi, .site = true},
 };

@@ -46,7 +46,6 @@ struct application {
     virtual void hidden() {}
     virtual void step() {}
     virtual bool go_back() { return false; }  // false: Escape is left to the start menu
-    virtual bool can_scroll() const { return false; }
     virtual void draw() = 0;  // coordinates begin at the window's upper left corner; the title bar lies over the page
 
   protected:

@@ -4,7 +4,6 @@
 #include "computer/site.h"
 #include "frame/colours.h"
 #include "frame/sounds.h"
-#include "frame/words.h"
 #include "world/championships.h"
 
 namespace tavrelo {
@@ -20,7 +19,17 @@ constexpr text8 championship_label{"CAMPEONATO",  "CHAMPIONSHIP", "CAMPEONATO", 
                                    "CHAMPIONNAT", "锦标赛",       "ЧЕМПИОНАТ",  "選手権"};
 constexpr text8 career_title{"Modo Carreira", "Career Mode", "Modo Carrera",  "Modalità Carriera",
                              "Mode Carrière", "生涯模式",    "Режим карьеры", "キャリアモード"};
+constexpr text8 not_approved{"Sua conta não foi aprovada\npara participar de campeonatos",
+                             "Your account has not been approved\nto participate in championships",
+                             "Tu cuenta no ha sido aprobada\npara participar en campeonatos",
+                             "Il tuo account non è stato approvato\nper partecipare ai campionati",
+                             "Votre compte n'a pas été approuvé\npour participer aux championnats",
+                             "你的账号尚未获准\n参加锦标赛",
+                             "Ваш аккаунт не допущен\nк участию в чемпионатах",
+                             "このアカウントは選手権への\n参加が承認されていません"};
 
+constexpr text8 titulo{"Campeonatos",  "Tournaments", "Campeonatos", "Campionati",
+                       "Championnats", "锦标赛",      "Чемпионаты",  "選手権"};
 constexpr text8 semanal{"Semanal", "Weekly", "Semanal", "Settimanali", "Hebdomadaires", "每周", "Еженедельные", "毎週"};
 constexpr text8 mensal{"Mensal", "Monthly", "Mensual", "Mensili", "Mensuels", "每月", "Ежемесячные", "毎月"};
 constexpr text8 tipo{"Tipo", "Type", "Tipo", "Tipo", "Type", "类型", "Тип", "タイプ"};
@@ -35,11 +44,14 @@ constexpr text8 premio{"Prêmio", "Prize", "Premio", "Premio", "Récompense", "�
 constexpr text8 voce_tem{"você tem", "you have", "tienes", "hai", "vous avez", "你有", "у вас", "所持金"};
 constexpr text8 inscrever{"INSCREVER-SE", "REGISTER", "INSCRIBIRSE", "ISCRIVITI",
                           "S'INSCRIRE",   "报名",     "ЗАПИСАТЬСЯ",  "エントリー"};
+constexpr text8 erro_dinheiro{"DINHEIRO INSUFICIENTE", "INSUFFICIENT CASH",  "DINERO INSUFICIENTE",
+                              "SOLDI INSUFFICIENTI",   "PAS ASSEZ D'ARGENT", "资金不足",
+                              "НЕ ХВАТАЕТ ДЕНЕГ",      "所持金が足りません"};
 constexpr text8 erro_ja{"VOCÊ JÁ PARTICIPOU DO CAMPEONATO",        "YOU HAVE ALREADY PARTICIPATED IN THE CHAMPIONSHIP",
                         "YA HAS PARTICIPADO EN EL CAMPEONATO",     "HAI GIÀ PARTECIPATO AL CAMPIONATO",
                         "VOUS AVEZ DÉJÀ PARTICIPÉ AU CHAMPIONNAT", "你已参加过这项锦标赛",
                         "ВЫ УЖЕ УЧАСТВОВАЛИ В ЧЕМПИОНАТЕ",         "この選手権には参加済みです"};
-constexpr text8 sucesso{"INSCRIÇÃO FEITA! VÁ PARA O AUTÓDROMO",    "REGISTRATION COMPLETE! GO TO THE SPEEDWAY",
+constexpr text8 sucesso{"INSCRIÇÃO FEITA! VÁ PARA O AUTÓDROMO",    "REGISTRATION COMPLETE! GO TO THE RACETRACK",
                         "¡INSCRIPCIÓN HECHA! VE AL AUTÓDROMO",     "ISCRIZIONE FATTA! VAI ALL'AUTODROMO",
                         "INSCRIPTION FAITE ! ALLEZ À L'AUTODROME", "报名成功！请前往赛道",
                         "ВЫ ЗАПИСАНЫ! ЕЗЖАЙТЕ НА АВТОДРОМ",        "エントリー完了！サーキットへ"};
@@ -115,7 +127,7 @@ struct championship_site : site {
         constexpr box plate{12, 110, width - 12, 412};
         draw_plate(plate);
         draw_sprite("spr_capacete", 0, width / 2, 205);
-        draw_text_in({30, 275, width - 30, 385}, coming_soon_label(), coral, 1.1);
+        draw_text_in({30, 275, width - 30, 385}, not_approved(), coral, 1.1);
         draw_title(career_title(), home);
     }
 
@@ -129,7 +141,7 @@ struct championship_site : site {
             if (season == world.state && monthly < 2) draw_card(id, monthly_cards[monthly++]);
         }
         for (; monthly < 2; monthly++) fill_box(monthly_cards[monthly], ink, 0.05, 8);
-        draw_title(championships_label(), home);
+        draw_title(titulo(), home);
     }
 
     // A tall card has its cup above the words, a wide one beside them.
@@ -141,7 +153,7 @@ struct championship_site : site {
         draw_cup(id, tall ? x : card.left + 66, tall ? card.top + 90 : y, 0.5);
         box words{tall ? card.left + 6 : card.left + 130, tall ? y + 30 : y - 52, card.right - 6,
                   tall ? y + 90 : y + 12};
-        draw_text_in(words, championships[id].name(), cream, 0.45, {.face = &by_language(Montserrat_Italic2)});
+        draw_text_in(words, championships[id].name, cream, 0.5, {.face = &Montserrat_Italic2});
         write_on_page(words.middle().x, words.bottom + 16, championships[id].class_name(), 0.8, amber,
                       {.face = &by_language(Montserrat_Italic)});
         if (!chosen(card)) return;
@@ -165,18 +177,18 @@ struct championship_site : site {
         write_on_page(30, 324, fmt::format("({} {})", voce_tem(), dollars(world.cash)), 0.7, coral,
                       {.h = halign::left, .width = 330});
         if (paying_button(_registering, {184, 358, 424, 408}, inscrever(), gold)) register_for(shown);
-        draw_title(shown.name(), list);
+        draw_title(in_one_line(shown.name), list);
     }
 
     static void draw_amount(double x, std::string_view label, int amount, color fill) {
         write_on_page(x, 264, label, 0.75, faded, {.h = halign::left, .width = 155});
-        write_on_page(x, 293, dollars(amount), 0.7, fill,
+        write_on_page(x, 293, "$: " + FormatarValor(amount), 0.7, fill,
                       {.face = &Montserrat_Italic2, .h = halign::left, .width = 155});
     }
 
     void register_for(const championship& chosen) {
         int& registration = world.*chosen.registration;
-        if (world.cash < chosen.fee) return turn_down(insufficient_funds_label);
+        if (world.cash < chosen.fee) return turn_down(erro_dinheiro);
         if (registration != camp_not_entered) return turn_down(erro_ja);
         world.cash -= chosen.fee;
         registration = camp_entered;

@@ -69,7 +69,9 @@ constexpr text8 car_label{"Carro: ", "Car: ", "Coche: ", "Auto: ", "Voiture : ",
 constexpr text8 your_car{"Seu carro: ",      "Your car: ", "Tu coche: ",    "La tua auto: ",
                          "Votre voiture : ", "你的车：",   "Ваша машина: ", "所有車："};
 constexpr text8 engine_label{"Motor", "Engine", "Motor", "Motore", "Moteur", "发动机", "Двигатель", "エンジン"};
-constexpr text8 drive_label{"Tração", "Drivetrain", "Tracción", "Trazione", "Traction", "驱动", "Привод", "駆動"};
+constexpr text8 drive_label{"Tração", "Drive", "Tracción", "Trazione", "Traction", "驱动", "Привод", "駆動"};
+constexpr text8 bay_label{"Cofre",       "Clearance", "Vano",       "Vano motore",
+                          "Baie moteur", "发动机舱",  "Подкапотка", "エンジンルーム"};
 constexpr text8 you_have{"(VOCÊ TEM ",  "(YOU HAVE ", "(TIENES ", "(HAI ",
                          "(VOUS AVEZ ", "(你有 ",     "(У ВАС ",  "(所持金 "};
 constexpr text8 original_value{"(ORIGINAL $", "(ORIGINAL $", "(ORIGINAL $", "(ORIGINALE $",
@@ -186,7 +188,7 @@ struct classifieds : site {
         fill_box({84, 49, 152, 60}, white, 0.25, 4);
         draw_box(paint, ink, 1, 2, 6);
         write_on_page(86, 100, "ODD: " + FormatarValor(ad.odd), 0.75, rgb(150, 100, 0), {.width = 160});
-        write_on_page(86, 132, dollars(calcular_valor_fipe(ad.model, ad.odd)), 0.6, price_green,
+        write_on_page(86, 132, dollars(calcular_valor_fipe(ad.model, ad.odd), "$ "), 0.6, price_green,
                       {.face = &Montserrat_Italic2, .width = 160});
         draw_box(card, lit ? red : ink, 1, lit ? 3 : 1.5, 6);
         if (!chosen(card)) return;
@@ -211,7 +213,7 @@ struct classifieds : site {
             labelled(engine_label(), engine ? engine->name : unknown_label()),
             GetEngineDisplayName(ad.motor),
             labelled(drive_label(), TractionVeh(ad.model)),
-            labelled(engine_bay_label(), CofreVeh(ad.model)),
+            labelled(bay_label(), CofreVeh(ad.model)),
         };
         double y = 122;
         for (auto& line : lines) {
@@ -237,7 +239,7 @@ struct classifieds : site {
         write_title(selling_title());
         draw_photo(save.carro, *car);
         write_fact(110, your_car() + std::string{Names()});
-        write_fact(130, "ODD: " + FormatarValor(car->odd));
+        write_fact(130, fmt::format("ODD: {:.0f}", car->odd));
         draw_upgrades(*car);
 
         car_value value = ValorFinalCarro();

@@ -249,7 +249,7 @@ void pc_icon::draw() {
     draw_sprite(spr_computer_icons, _type, x, y, {.xscale = 0.9, .yscale = 0.9});
     if (app(_type) == app::web_mail && (world.patro_p1 || world.patro_p2 || world.patro_p3))
         draw_sprite("spr_pc_new_mail", 0, x + 20, y - 16);
-    draw_text_in({x - 55, y + 32, x + 55, y + 68}, facts_of(app(_type)).label(), white, 0.65);
+    draw_text_outline_transformed(x, y + 50, facts_of(app(_type)).label(), ink, white, 2, 0.65, 0.65, {.width = 110});
 }
 
 void pc_bg::draw() {
@@ -261,13 +261,13 @@ void pc_bg::draw() {
 
 void computer_money::draw() {
     if (!frame.transition_active && !frontend.sandbox) {
-        std::string money = dollars(world.cash);
+        std::string money = dollars(world.cash, "$ ");
         fill_box({80, 648, 290, 700}, night, 0.8, 12);  // beside the save icon
         draw_text_outline_transformed(185, 674, money, ink, mint, 2, 0.6, 0.6,
                                       {.face = &Montserrat_Italic2, .width = 190});
     }
     auto* desk = first<computer>();
-    if (!desk || !desk->pc_focus() || !desk->stack().back()->program->can_scroll()) return;
+    if (!desk || !(desk->window_of(app::parts_store) || desk->window_of(app::engine_shop))) return;
     if (last_device() == played_with::gamepad) return;  // its stick scrolls
     constexpr double middle = 1142;
     draw_sprite("spr_pc_swipe", 0, middle, 230);

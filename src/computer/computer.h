@@ -27,8 +27,7 @@ struct computer : object {
     void draw() override;
 
     pc_window* window_of(app which) const;       // nullptr: it is not open
-    std::vector<pc_window*> stack() const;       // the shown ones, the uppermost last
-    bool pc_focus() const;                       // there is one
+    bool pc_focus() const;                       // some window is shown
     bool covers(const pc_window& window) const;  // with the start menu, or one that fills the screen
     void open(app which);                        // its window, unless there is one, shown or not
 
@@ -36,6 +35,7 @@ struct computer : object {
     bool _open_started = false;  // the start menu
     int _raised = 0;             // how often a window came to the top
 
+    std::vector<pc_window*> stack() const;  // the shown ones, the uppermost last
     void go_back();
     void use_start_menu();
     void use_taskbar();

@@ -44,25 +44,25 @@ constexpr text8 dev_off{"Modo desenvolvedor desativado",  "Developer mode disabl
                         "Mode développeur désactivé",     "开发者模式已关闭",
                         "Режим разработчика выключен",    "開発者モード オフ"};
 constexpr text8 received_20000{"Você recebeu uma transferência de $20.000",
-                               "You received a transfer of $20.000",
+                               "You received a transfer of $20,000",
                                "Recibiste una transferencia de $20.000",
                                "Hai ricevuto un bonifico di $20.000",
-                               "Vous avez reçu un virement de $20.000",
-                               "你收到一笔$20.000的转账",
-                               "Вам перевели $20.000",
-                               "$20.000の送金を受け取った"};
+                               "Vous avez reçu un virement de $20 000",
+                               "你收到一笔$20,000的转账",
+                               "Вам перевели $20 000",
+                               "$20,000の送金を受け取った"};
 constexpr text8 received_10000{"Você recebeu uma transferência de $10.000",
-                               "You received a transfer of $10.000",
+                               "You received a transfer of $10,000",
                                "Recibiste una transferencia de $10.000",
                                "Hai ricevuto un bonifico di $10.000",
-                               "Vous avez reçu un virement de $10.000",
-                               "你收到一笔$10.000的转账",
-                               "Вам перевели $10.000",
-                               "$10.000の送金を受け取った"};
+                               "Vous avez reçu un virement de $10 000",
+                               "你收到一笔$10,000的转账",
+                               "Вам перевели $10 000",
+                               "$10,000の送金を受け取った"};
 constexpr text8 followers_gained{
-    "Você ganhou 10.000 seguidores",        "You gained 10.000 followers",    "Ganaste 10.000 seguidores",
-    "Hai guadagnato 10.000 follower",       "Vous avez gagné 10.000 abonnés", "你获得了10.000名粉丝",
-    "У вас прибавилось 10.000 подписчиков", "フォロワーが10.000人増えた"};
+    "Você ganhou 10.000 seguidores",        "You gained 10,000 followers",    "Ganaste 10.000 seguidores",
+    "Hai guadagnato 10.000 follower",       "Vous avez gagné 10 000 abonnés", "你获得了10,000名粉丝",
+    "У вас прибавилось 10 000 подписчиков", "フォロワーが10,000人増えた"};
 constexpr text8 ads_renewed{
     "Em um passe de mágica, a ZEV foi atualizada",   "With a wave of magic, ZEV has been updated",
     "Por arte de magia, ZEV se ha actualizado",      "Con un tocco di magia, ZEV è stata aggiornata",
@@ -82,15 +82,15 @@ constexpr text8 unit_fitted{"VelkaroTech instalado no veículo atual",       "Ve
                             "VelkaroTech instalado en el coche actual",     "VelkaroTech montata sull'auto attuale",
                             "VelkaroTech installé sur la voiture actuelle", "当前车辆已安装VelkaroTech",
                             "VelkaroTech установлен на текущую машину",     "現在の車にVelkaroTechを取り付けた"};
-constexpr text8 not_worth_it{"TÁ MALUCO, ISSO NÃO VALE A PENA",     "YOU'RE CRAZY, THAT'S NOT WORTH IT",
+constexpr text8 not_worth_it{"TÁ MALUCO, ISSO NÃO VALE A PENA",     "YOU CRAZY, THAT'S NOT WORTH IT",
                              "ESTÁS LOCO, ESO NO VALE LA PENA",     "SEI MATTO, NON NE VALE LA PENA",
                              "T'ES FOU, ÇA N'EN VAUT PAS LA PEINE", "你疯了吧，这不值得",
                              "ТЫ СПЯТИЛ, ОНО ТОГО НЕ СТОИТ",        "正気か？割に合わないぞ"};
 constexpr text8 time_frozen{"O tempo do jogo está congelado.", "Game time is frozen.",      "El tiempo está congelado.",
                             "Il tempo del gioco è fermo.",     "Le temps du jeu est figé.", "游戏时间已冻结。",
                             "Время в игре остановлено.",       "ゲーム内の時間を止めた。"};
-constexpr text8 time_runs{"Tempo do jogo destravado",   "Game time runs again",      "El tiempo vuelve a correr",
-                          "Il tempo del gioco riparte", "Le temps du jeu reprend",   "游戏时间又开始走了",
+constexpr text8 time_runs{"Tempo do jogo destravado",   "Time for the game to be unlocked", "El tiempo vuelve a correr",
+                          "Il tempo del gioco riparte", "Le temps du jeu reprend",          "游戏时间又开始走了",
                           "Время в игре снова идёт",    "ゲーム内の時間が動き出した"};
 constexpr text8 knock_on{"Aviso de ignição da VelkaroTech ativado.",         "VelkaroTech ignition warning activated.",
                          "Aviso de encendido de VelkaroTech activado.",      "Avviso accensione VelkaroTech attivato.",
@@ -115,7 +115,7 @@ constexpr text8 seco_on{"O MESTRE DAS LATAS SECAS FOI INVOCADO",
                         "干罐大师已被召唤",
                         "МАСТЕР СУХИХ БАНОК ПРИЗВАН",
                         "空き缶の達人が召喚された"};
-constexpr text8 seco_off{"ET PEGA SEU VECAO E SAI DE FININHO",       "ET GRABS HIS VECAO AND SLIPS AWAY",
+constexpr text8 seco_off{"ET PEGA SEU VECAO E SAI DE FININHO",       "ET GRAB HIS VECAO AND LEAVE QUIETLY",
                          "ET AGARRA SU VECAO Y SE VA SIN RUIDO",     "ET PRENDE LA SUA VECAO E SE LA SVIGNA",
                          "ET, PRENDS TA VECAO ET FILE EN DOUCE",     "ET开着他的VECAO悄悄溜了",
                          "ET САДИТСЯ В СВОЙ VECAO И ТИХО СМЫВАЕТСЯ", "ETはVECAOでこっそりずらかった"};
@@ -189,7 +189,7 @@ void lose_followers(lines& log) { give(log, 0, -world.moral, cancelled); }
 
 void pay_owner(lines& log) {
     if (owner_account.empty() || std::to_string(online.user_id) != owner_account) return;
-    give(log, 1000000, 0, everywhere("Tá na mão, Velkaro, $1.000.000"));
+    give(log, 1000000, 0, everywhere("Tá na mão Velkaro, $1.000.000,00"));
 }
 
 void fit_unit(lines& log) {

@@ -21,7 +21,6 @@ constexpr color paper = rgb(250, 245, 234);
 
 // A wall with holes for hooks, as behind a counter.
 void shop::begin_page() {
-    _scrolls = false;
     fill_box(whole_page, _brand.wall);
     for (double y = std::fmod(_y, 30); y < height; y += 30)
         for (double x = 18; x < width; x += 30) fill_box(box::around(x, y, 3, 3), ink, 0.2);
@@ -50,13 +49,12 @@ void shop::scroll(int tiles) {
     if (std::abs(_y - _y_target) < 0.5) _y = _y_target;
 }
 
-void shop::draw_scroll_bar(int tiles) {
+void shop::draw_scroll_bar(int tiles) const {
     draw_scroll_bar({width - 19, 160, width - 9, height - 20}, _y, lowest_offset(tiles), height);
 }
 
-void shop::draw_scroll_bar(const box& track, double offset, double lowest, double seen) {
+void shop::draw_scroll_bar(const box& track, double offset, double lowest, double seen) const {
     if (lowest == 0) return;
-    _scrolls = true;
     double length = track.height() * seen / (seen - lowest), round = track.width() / 2;
     double top = track.top + (track.height() - length) * std::clamp(offset / lowest, 0.0, 1.0);
     box thumb{track.left, top, track.right, top + length};

@@ -14,7 +14,6 @@ struct shop : site {
         color wall;  // behind the tiles
     };
     explicit shop(const brand& look) : _brand{look} {}
-    bool can_scroll() const override { return _scrolls; }
 
   protected:
     const brand _brand;
@@ -23,9 +22,9 @@ struct shop : site {
     void begin_page();
     void scroll(int tiles);  // once a frame, while the page listens
     void to_top() { _y = _y_target = 0; }
-    double drag();                    // px by which a finger wants a list to move, once a frame
-    void draw_scroll_bar(int tiles);  // where there is more than can be seen
-    void draw_scroll_bar(const box& track, double offset, double lowest, double seen);
+    double drag();                          // px by which a finger wants a list to move, once a frame
+    void draw_scroll_bar(int tiles) const;  // where there is more than can be seen
+    void draw_scroll_bar(const box& track, double offset, double lowest, double seen) const;
 
     // These belong inside a drawn_at{0, _y}.
     void draw_front(std::string_view slogan) const;                                  // the head of the home page
@@ -45,7 +44,6 @@ struct shop : site {
     static double lowest_offset(int tiles);
 
     double _y_target = 0;
-    bool _scrolls = false;  // has such a bar
     std::optional<double> _drag_start_y;
 };
 

@@ -1,8 +1,6 @@
 // Di Dozi, the web mail: sponsors write here, and the player accepts or declines.
 #include <fmt/format.h>
 
-#include <algorithm>
-
 #include "computer/site.h"
 #include "frame/colours.h"
 #include "frame/sounds.h"
@@ -38,6 +36,9 @@ constexpr text8 bonus_camp{"Bônus por campeonato (vitória)",  "Championship bo
                            "Бонус за чемпионат (победа)",     "選手権ボーナス（優勝）"};
 constexpr text8 bonus_multa{"Bônus por multa",  "Fine bonus", "Bono por multa", "Bonus per multa",
                             "Bonus par amende", "罚款补贴",   "Бонус за штраф", "罰金ボーナス"};
+constexpr text8 multa_total{"Cobertura total da multa", "Full fine coverage",     "Cubre toda la multa",
+                            "Multa coperta per intero", "Amende payée en entier", "全额报销罚款",
+                            "Штраф оплачен целиком",    "罰金を全額負担"};
 constexpr text8 corrida_variavel{"varia por corrida", "varies by race", "varía según la carrera", "varia con la gara",
                                  "selon la course",   "因比赛而异",     "зависит от гонки",       "レースにより変動"};
 constexpr text8 aceitar{"ACEITAR", "ACCEPT", "ACEPTAR", "ACCETTA", "ACCEPTER", "接受", "ПРИНЯТЬ", "受ける"};
@@ -47,10 +48,21 @@ constexpr text8 accepted{"PATROCÍNIO ACEITO!\nNOVO PARCEIRO: ",         "SPONSO
                          "SPONSORING ACCEPTÉ !\nNOUVEAU PARTENAIRE : ", "已接受赞助！\n新伙伴：",
                          "КОНТРАКТ ПОДПИСАН!\nНОВЫЙ ПАРТНЁР: ",         "スポンサー契約成立！\n新パートナー："};
 
-constexpr text8 to_be_defined{"Benefício especial (a definir)", "Special benefit (TBD)",
-                              "Ventaja especial (por definir)", "Vantaggio speciale (da definire)",
-                              "Avantage spécial (à définir)",   "特别福利（待定）",
-                              "Особая выгода (уточняется)",     "特別特典（未定）"};
+// How the sponsors praise what they give; by tier.
+constexpr text8 benefits[] = {
+    {"Desconto nas dicas", "Tip discount", "Descuento en consejos", "Sconto sui consigli", "Remise sur les conseils",
+     "提示打折", "Скидка на советы", "ヒント割引"},
+    free_dyno_label,
+    {"Benefício especial (a definir)", "Special benefit (TBD)", "Ventaja especial (por definir)",
+     "Vantaggio speciale (da definire)", "Avantage spécial (à définir)", "特别福利（待定）",
+     "Особая выгода (уточняется)", "特別特典（未定）"},
+    {"Atualização de anúncios grátis", "Free ad upgrade", "Anuncios nuevos gratis", "Nuovi annunci gratis",
+     "Nouvelles annonces gratuites", "免费更新车源", "Новые объявления бесплатно", "出品更新無料"},
+    free_gas_label,
+    fast_delivery_label,
+    free_delivery_label,
+    no_benefit_label,
+};
 
 constexpr int world_state::*offer_slots[] = {&world_state::patro_p1, &world_state::patro_p2, &world_state::patro_p3};
 constexpr box pane{190, 112, site::width - 10, site::height - 10};
@@ -94,21 +106,19 @@ struct web_mail : site {
         fill_box(card, slot == _ih_mail_view ? amber : gold, 1, 8);
         draw_box(card, hovers(card) ? red : ink, 1, hovers(card) ? 4 : 2, 8);
         draw_sprite(spr_patrocinios, tier - 1, 95, card.top + 34, {.xscale = 0.55, .yscale = 0.55});
-        write_on_page(95, card.bottom - 14, terms_of(tier)->nome(), 0.7, ink, {.width = 150});
+        write_on_page(95, card.bottom - 14, terms_of(tier)->signature, 0.7, ink, {.width = 150});
         if (clicked(card)) _ih_mail_view = slot;
     }
 
     void draw_letter(int tier) {
-        const sponsor_terms& terms = *terms_of(tier);
-        const char* name = terms.nome();
+        const char* name = terms_of(tier)->signature;
         constexpr double left = pane.left + 14, right = pane.right - 14;
         draw_sprite(spr_patrocinios, tier - 1, right - 40, pane.top + 32, {.xscale = 0.5, .yscale = 0.5});
         write_on_page(left + 38, pane.top + 22, name, 0.9, ink, {.h = halign::left, .width = 240});
         write_on_page(left + 38, pane.top + 44, assunto(), 0.62, ink, {.h = halign::left, .width = 240});
         draw_line(left, pane.top + 62, right, pane.top + 62, faded);
-        // He had as many when they wrote.
-        std::string followers = FormatarValor(std::max(world.moral, double(terms.followers)));
-        draw_text(left, pane.top + 68, fmt::format(fmt::runtime(letter()), frontend.user, name, followers),
+        draw_text(left, pane.top + 68,
+                  fmt::format(fmt::runtime(letter()), frontend.user, name, FormatarValor(world.moral)),
                   {.face = &by_language(Montserrat),
                    .xscale = 0.65,
                    .yscale = 0.65,
@@ -127,18 +137,13 @@ struct web_mail : site {
         if (back_arrow()) _ih_mail_view = 0;
     }
 
-    static const char* benefit_of(int tier) {
-        return sponsor(tier) == sponsor::zerevs_team ? to_be_defined() : career_txt.benef[tier - 1]();
-    }
-
     static void draw_terms(int tier, double x, double y, double room) {
         const sponsor_terms& terms = *terms_of(tier);
         std::string for_a_race =
             sponsor(tier) == sponsor::zidaz ? fmt::format("$50 ({})", corrida_variavel()) : dollars(terms.bonus);
-        std::string for_a_fine =
-            sponsor(tier) == sponsor::velkarotech ? career_txt.multa_total() : dollars(terms.bonus_multa);
+        std::string for_a_fine = sponsor(tier) == sponsor::velkarotech ? multa_total() : dollars(terms.bonus_multa);
         for (const std::string& line :
-             {labelled(beneficio(), benefit_of(tier)), labelled(bonus_corrida(), for_a_race),
+             {labelled(beneficio(), benefits[tier - 1]()), labelled(bonus_corrida(), for_a_race),
               labelled(bonus_camp(), dollars(terms.bonus_camp)), labelled(bonus_multa(), for_a_fine)}) {
             write_on_page(x, y, line, 0.68, price_green, {.h = halign::left, .width = room});
             y += 21;
@@ -148,7 +153,7 @@ struct web_mail : site {
     void accept(int tier) {
         world.patrocinio = world.patro_prev = tier;
         world.patro_happy = 500;
-        announce(std::string{accepted()} + terms_of(tier)->nome(), mint);
+        announce(std::string{accepted()} + terms_of(tier)->signature, mint);
         answer("snd_computer_confirm");
     }
 

@@ -36,8 +36,6 @@ inline constexpr text8 insufficient_funds_label{
     "FONDS INSUFFISANTS",    "资金不足",           "НЕДОСТАТОЧНО СРЕДСТВ", "資金不足"};
 inline constexpr text8 distance_heading{"DISTÂNCIA", "DISTANCE", "DISTANCIA", "DISTANZA",
                                         "DISTANCE",  "距离",     "ДИСТАНЦИЯ", "距離"};
-inline constexpr text8 win_rate_label{"% de vitória",   "Win %", "% de victorias", "% vittorie",
-                                      "% de victoires", "胜率",  "% побед",        "勝率"};
 inline constexpr text8 condition_label{"Condição",  "Condition", "Condición", "Condizione",
                                        "Condition", "状态",      "Состояние", "状態"};
 inline constexpr text8 championships_label{"Campeonatos",  "Championships", "Campeonatos", "Campionati",
@@ -55,11 +53,6 @@ inline constexpr text8 to_town_label{"Cidade", "City", "Ciudad", "Città", "Vill
 inline constexpr text8 abandoned_street_label{"Rua Abandonada",     "Abandoned Street", "Calle Abandonada",
                                               "Strada Abbandonata", "Rue Abandonnée",   "废弃街道",
                                               "Заброшенная улица",  "廃墟ストリート"};
-inline constexpr text8 speedway_label{"Autódromo dos Largados", "Outcasts Speedway",    "Autódromo de los Parias",
-                                      "Autodromo dei Reietti",  "Autodrome des Parias", "浪子赛道",
-                                      "Автодром изгоев",        "はみ出し者サーキット"};
-inline constexpr text8 workshop_label{"Oficina do Vadi", "Vude's Workshop", "Taller de Vude",  "Officina di Vude",
-                                      "Atelier de Vude", "乌德的修理厂",    "Мастерская Вуде", "ヴーデの整備工場"};
 inline constexpr text8 way_out_label{"Saída", "Exit", "Salida", "Uscita", "Sortie", "出口", "Выход", "出口"};
 
 // Cars and their parts.

@@ -42,7 +42,7 @@ constexpr text8 on_the_way{"A caminho...", "On the way...", "En camino...", "In 
                            "En route...",  "配送中…",       "В пути...",    "配送中…"};
 constexpr text8 arrived{"Chegou!", "Arrived!", "¡Llegó!", "Arrivato!", "Arrivée !", "已送达！", "Прибыл!", "到着！"};
 
-constexpr text8 items{"Itens", "Items", "Artículos", "Articoli", "Articles", "件数", "Предметов", "個数"};
+constexpr text8 items{"item(s)", "item(s)", "artículo(s)", "articolo/i", "article(s)", "件", "шт.", "個"};
 
 constexpr int days = 28, columns = 7, rent_weekday = 2;
 constexpr double size = 1.6;  // at which the picture and its cells are shown
@@ -111,7 +111,7 @@ double width_of(const day_notes& notes) {
 void draw_races(const day_notes& notes, double x, double y) {
     note_box box{x, y, races_width, 20 + 100.0 * double(notes.races.size()), amber};
     for (auto* race : notes.races) {
-        box.write(race->name(), white);
+        box.write(in_one_line(race->name_in_calendar), white);
         box.write(race->code, amber);
         box.write(labelled(prize(), dollars(race->prize)), mint);
         box.write(registered(), mint, 0.8);
@@ -132,8 +132,8 @@ void draw_orders(const day_notes& notes, double x, double y) {
     for (auto* order : notes.orders) {
         bool here = order->status == DeliveryOrder::arrived;
         box.write(fmt::format("{}{}", order_number(), order->order_id), white);
-        std::string count = labelled(items(), std::to_string(order->items.size()));
-        box.write(fmt::format("{} - {}", here ? arrived() : on_the_way(), count), here ? mint : amber, 0.9);
+        box.write(fmt::format("{} - {} {}", here ? arrived() : on_the_way(), order->items.size(), items()),
+                  here ? mint : amber, 0.9);
         box.leave_room(7);
     }
 }

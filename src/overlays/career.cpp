@@ -11,7 +11,6 @@
 #include "frame/screens.h"
 #include "frame/sounds.h"
 #include "frame/text.h"
-#include "frame/words.h"
 #include "overlays/state.h"
 #include "race/state.h"
 #include "save/bindings.h"
@@ -66,12 +65,12 @@ void draw_profile() {
     facts.add(txt.nome(), frontend.user);
     facts.add(txt.genero(), (woman ? txt.mulher : txt.homem)());
     facts.add(txt.anonimo(), (anonymous ? txt.sim : txt.nao)());
-    facts.add(txt.dinheiro(), dollars(world.cash), mint);
+    facts.add(txt.dinheiro(), FormatarValor(world.cash), mint);
     facts.add(txt.moral(), FormatarValor(world.moral), amber);
     facts.add(txt.dias(), number_text((world.year - 1) * 112 + (world.state - 1) * 28 + world.day));
     facts.add(txt.vitorias(), number_text(race.vitorias), amber);
     facts.add(txt.derrotas(), number_text(race.derrotas), coral);
-    facts.add(labelled(win_rate_label(), ""), number_text(round_half_up(rate)) + "%",
+    facts.add(std::string{"% "} + txt.vitorias(), number_text(round_half_up(rate)) + "%",
               rate < 35   ? coral
               : rate < 70 ? cream
                           : mint);
@@ -83,7 +82,7 @@ void draw_championship_wins() {
     list.heading(txt.camp_titulo());
     for (int place = 0; place < int(shelf_order.size()); place++) {
         int wins = world.*championships[shelf_order[place]].wins;
-        list.add(championships[shelf_order[place]].name(), number_text(wins), wins ? amber : faded);
+        list.add(txt.camp[place](), number_text(wins), wins ? amber : faded);
         draw_sprite("spr_garage_trophys", place, left - 18, top + (place + 1) * pitch,
                     {.xscale = 0.7, .yscale = 0.7, .alpha = wins ? 1 : 0.25});
     }
@@ -94,21 +93,18 @@ void draw_terms(const sponsor_terms& terms) {
     double happy = std::clamp(world.patro_happy, 0.0, 1000.0);
     fact_list facts{middle.x - 170, middle.x + 410, middle.y - 150, 32};
     facts.heading(txt.patro_header());
-    facts.add(txt.patro_empresa(), terms.nome());
-    facts.add(txt.patro_satisfacao(), satisfaction_text(happy), mix(coral, amber, happy / 1000));
+    facts.add(txt.patro_empresa(), terms.nome);
+    facts.add(txt.patro_satisfacao(), number_text(happy), mix(coral, amber, happy / 1000));
+    // These labels end with the sign of their amount.
     auto add_bonus = [&](std::string_view label, int amount) {
-        facts.add(label, amount ? dollars(amount, "+$") : txt.multa_total(), mint);
+        const std::size_t sign = label.rfind('$');
+        facts.add(label.substr(0, sign), std::string{label.substr(sign)} + (amount ? number_text(amount) : ""), mint);
     };
     add_bonus(txt.bonus_corrida(), terms.bonus);
     add_bonus(txt.bonus_camp(), terms.bonus_camp);
     add_bonus(txt.bonus_multa(), terms.bonus_multa);
     facts.add(txt.beneficio(), txt.benef[world.patrocinio - 1]());
     draw_text_in(panel::part(middle.x, middle.y, 62, 94), txt.obrig(), coral, 0.9);
-}
-
-std::string in_one_line(std::string text) {
-    std::ranges::replace(text, '\n', ' ');
-    return text;
 }
 
 struct career_panel : world_part {
@@ -119,7 +115,7 @@ struct career_panel : world_part {
     bool _fechar_capacete = false;  // it is closing
     tab _aba_carreira = main_tab;
     question _patro_confirmar_rompimento;  // before the contract is broken
-    int _pad_sel = renew_button;           // no page opens on what ends something
+    int _pad_sel = break_button;
 
     void step() override {
         if (!in_room("Garage") || world.print_mode) return;
@@ -146,7 +142,8 @@ struct career_panel : world_part {
         for (tab each : {main_tab, sponsor_tab}) {
             const text8& label = each == main_tab ? txt.principal : txt.patrocinio;
             const box area = box::around(middle.x + 555, middle.y - 170 + 90 * int(each), 176, 64);
-            draw_tab(area, label(), each == _aba_carreira);
+            draw_card(area, area.contains(pointer()), each == _aba_carreira ? red : plum);
+            draw_heading(area.middle().x, area.middle().y, label(), 0.5, area.width() - 16, cream);
             if (take_click(area)) wanted = each;
         }
         const bool asks = _patro_confirmar_rompimento.is_open();
@@ -203,7 +200,7 @@ struct career_panel : world_part {
         bool affordable = world.cash >= fine;
         auto [x, y] = middle;
         draw_text_in(panel::part(x, y, -150, -50), txt.confirm_titulo(), coral, 1.4);
-        draw_text_in(panel::part(x, y, -35, 10), txt.confirm_multa() + FormatarValor(fine), affordable ? mint : coral,
+        draw_text_in(panel::part(x, y, -35, 10), txt.confirm_multa() + number_text(fine), affordable ? mint : coral,
                      1.3);
         draw_text_in(panel::part(x, y, 20, 60), txt.temp_renov(), cian, 1);
         // Below the button that has led here.
@@ -221,7 +218,7 @@ struct career_panel : world_part {
 
     void leave_question() {
         _patro_confirmar_rompimento.close();
-        _pad_sel = renew_button;
+        _pad_sel = break_button;
     }
 };
 const world_part_kind<career_panel> kind{turn::career};

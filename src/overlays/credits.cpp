@@ -28,7 +28,7 @@ constexpr struct {
       "笔记本电脑美术", "Рисунок ноутбука", "ノートPCアート"},
      "rk-lume"},
 };
-constexpr text8 title{"Créditos Tavrelo",   "Tavrelo Credits", "Créditos de Tavrelo", "Crediti di Tavrelo",
+constexpr text8 title{"Créditos Tavrelo",   "Credits Tavrelo", "Créditos de Tavrelo", "Crediti di Tavrelo",
                       "Crédits de Tavrelo", "Tavrelo制作人员", "Авторы Tavrelo",      "Tavreloクレジット"};
 
 struct credits_panel : world_part {

@@ -71,7 +71,7 @@ constexpr opening_hours places[] = {
       "酒吧已关门！", "Бар закрыт!", "バーは閉まっています！"},
      "17:00",
      "03:00"},
-    {{"O autódromo está fechado!", "The speedway is closed!", "¡El autódromo está cerrado!", "L'autodromo è chiuso!",
+    {{"O autódromo está fechado!", "The racetrack is closed!", "¡El autódromo está cerrado!", "L'autodromo è chiuso!",
       "L'autodrome est fermé !", "赛道已关闭！", "Автодром закрыт!", "サーキットは閉まっています！"},
      "08:00",
      "23:59"},

@@ -82,7 +82,7 @@ void draw_field(const bracket& field) {
 
 void draw_championship() {
     const championship& raced = championships[world.camp_correndo];
-    draw_text_outline_transformed(middle.x, 56, raced.name(), black, amber, 2, 1, 1,
+    draw_text_outline_transformed(middle.x, 56, in_one_line(raced.name), black, amber, 2, 1, 1,
                                   {.face = &by_language(Montserrat_Italic2)});
     draw_text_outline(middle.x, 102, fmt::format("{}m  ·  {}", raced.metres, dollars(raced.prize)), black, cream, 1,
                       {.face = &Montserrat_Italic3});

@@ -5,7 +5,6 @@
 #include <utility>
 
 #include "engine/numbers.h"
-#include "frame/text.h"
 #include "team/contract.h"
 #include "team/team_cars.h"
 #include "team/texts.h"
@@ -38,7 +37,7 @@ void pay_salaries() {
     if (team.emp_func.empty() || std::exchange(team.emp_last_salary_day, world.day) == world.day) return;
     double total = 0;
     for (const TeamEmployee& racer : team.emp_func) total += racer.emp_func_pay;
-    if (total > 0) pay_bill(qrbn_txt::salaries_paid() + FormatarValor(total), total);
+    if (total > 0) pay_bill(qrbn_txt::salaries_paid() + number_text(total), total);
 }
 
 }  // namespace

@@ -43,8 +43,8 @@ void draw_results() {
     line(qrbn_txt::wins(), number_text(team.emp_vitorias));
     line(qrbn_txt::losses(), number_text(team.emp_derrotas));
     line(qrbn_txt::win_rate(), win_rate());
-    line(qrbn_txt::company_cash(), dollars(team.emp_cash), colour_of_cash());
-    line(qrbn_txt::company_morale(), FormatarValor(team.emp_moral), amber);
+    line(qrbn_txt::company_cash(), "$" + number_text(team.emp_cash), colour_of_cash());
+    line(qrbn_txt::company_morale(), number_text(team.emp_moral), amber);
     auto cups = std::ranges::count_if(team.emp_trophy, [](int cup) { return cup < trophies_shown; });
     line(qrbn_txt::total_trophies(), number_text(double(cups)));
 }
@@ -94,9 +94,9 @@ struct results_and_cash : team_page {
         fill_box(amount_box, ink, 1, 14);
         draw_box(amount_box, amber, 1, 2, 14);
         write_heading(amount_box.grown(-18),
-                      labelled(qrbn_txt::amount(), dollars(amount) + (cursor_is_lit() ? "|" : "")), white,
+                      labelled(qrbn_txt::amount(), "$" + number_text(amount) + (cursor_is_lit() ? "|" : "")), white,
                       halign::left);
-        write_line(rect(330, 500, 620, 32), labelled(qrbn_txt::company_cash(), dollars(team.emp_cash)),
+        write_line(rect(330, 500, 620, 32), labelled(qrbn_txt::company_cash(), "$" + number_text(team.emp_cash)),
                    colour_of_cash());
 
         entry.open(reply::yes);

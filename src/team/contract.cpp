@@ -20,7 +20,7 @@ void end_contract() { team.emp_patro_happy = team.emp_patro = team.emp_patro_ren
 
 }  // namespace
 
-const char* qrbn_sponsor_name(int tier) { return terms_of(tier) ? terms_of(tier)->nome() : ""; }
+const char* qrbn_sponsor_name(int tier) { return terms_of(tier) ? terms_of(tier)->signature : ""; }
 
 void qrbn_generate_proposals() {
     int &first = team.emp_patrop1, &second = team.emp_patrop2;

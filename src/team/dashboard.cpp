@@ -12,7 +12,6 @@
 #include "team/qrbn.h"
 #include "team/team_cars.h"
 #include "team/texts.h"
-#include "world/sponsors.h"
 #include "world/state.h"
 
 namespace tavrelo {
@@ -45,7 +44,7 @@ void draw_name() {
     draw_icon("spr_patrocinios", team.emp_patro - 1, {line.left + 26, line.middle().y}, 54);
     write_line({line.left + 62, line.top, line.right - 80, line.bottom}, qrbn_sponsor_name(team.emp_patro), cream,
                halign::left);
-    write_line(line, satisfaction_text(team.emp_patro_happy), amber, halign::right);
+    write_line(line, number_text(team.emp_patro_happy) + "%", amber, halign::right);
 }
 
 void draw_results() {
@@ -53,8 +52,8 @@ void draw_results() {
     write_line(rect(440, 68, 220, 28), labelled(qrbn_txt::losses(), number_text(team.emp_derrotas)), cream,
                halign::left);
     write_line(rect(440, 96, 220, 28), labelled(qrbn_txt::win_rate(), win_rate()), cream, halign::left);
-    write_heading(rect(670, 40, 175, 44), dollars(team.emp_cash), colour_of_cash(), halign::right);
-    write_heading(rect(670, 86, 175, 38), "@" + FormatarValor(team.emp_moral), amber, halign::right);
+    write_heading(rect(670, 40, 175, 44), "$" + number_text(team.emp_cash), colour_of_cash(), halign::right);
+    write_heading(rect(670, 86, 175, 38), "@" + number_text(team.emp_moral), amber, halign::right);
 }
 
 void draw_clock() {

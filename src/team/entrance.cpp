@@ -16,9 +16,10 @@ namespace {
 constexpr box qrbn_name_box = rect(420, 440, 440, 60);
 constexpr box qrbn_btn_comprar = rect(330, 584, 300, 96), qrbn_btn_alugar = rect(650, 584, 300, 96);
 
-// Until the player writes another: he may have nothing to type with.
+// For a player who has typed none: he may have nothing to type with.
 std::string offered_name() {
-    constexpr text8 team_of{"Equipe {}", "Team {}", "Equipo {}", "Scuderia {}", "Écurie {}", "{}车队", "Команда {}", "チーム{}"};
+    constexpr text8 team_of{"Equipe {}", "Team {}", "Equipo {}",  "Scuderia {}",
+                            "Écurie {}", "{}车队",  "Команда {}", "チーム{}"};
     std::string name = fmt::format(fmt::runtime(team_of()), frontend.user);
     keep_letters(name, longest_team_name);
     return name;
@@ -37,28 +38,30 @@ void greet(std::string_view headline, std::string_view second, std::string_view 
 
 void qrbn::offer_founding() {
     text_entry& name = qrbn_digitando_nome;
+    const bool typing = name.active();
     name.read(team.emp_nome);
     if (pressed(key::left_click) && !qrbn_name_box.contains(pointer())) name.end();
+    const bool named = !team.emp_nome.empty();
+    if (typing && !name.active() && !named) team.emp_nome = offered_name();
     greet(qrbn_txt::no_team_yet(), qrbn_txt::needs_warehouse(), qrbn_txt::rent_or_buy());
     draw_cash_box();
 
     fill_box(qrbn_name_box, name.active() ? ink : night, 1, 14);
     draw_box(qrbn_name_box, name.active() ? amber : cream, 1, 2, 14);
-    std::string shown = team.emp_nome.empty() && !name.active() ? offered_name() : team.emp_nome;
+    std::string shown = named || name.active() ? team.emp_nome : qrbn_txt::team_name();
     if (name.active()) shown += name.cursor_shows(qrbn_name_box) ? '|' : ' ';
-    write_heading(qrbn_name_box.grown(-12), shown, white);
+    write_heading(qrbn_name_box.grown(-12), shown, named ? white : faded);
     if (ui.outlined(qrbn_name_box) && !name.active()) name.begin(team.emp_nome);
 
     const auto to_buy = fmt::format("{}\n{}", qrbn_txt::buy_warehouse(), dollars(warehouse_price));
     const auto to_rent =
         fmt::format("{}\n{}{}", qrbn_txt::rent_warehouse(), dollars(warehouse_rent), qrbn_txt::a_day());
-    if (ui.button(qrbn_btn_comprar, to_buy, true, control_cost::dear)) found(warehouse_bought);
-    if (ui.button(qrbn_btn_alugar, to_rent, true, control_cost::dear)) found(warehouse_rented);
+    if (ui.button(qrbn_btn_comprar, to_buy, named, control_cost::dear)) found(warehouse_bought);
+    if (ui.button(qrbn_btn_alugar, to_rent, named, control_cost::dear)) found(warehouse_rented);
 }
 
 void qrbn::found(warehouse how) {
     if (!acquire_warehouse(how)) return play_audio("snd_error");
-    if (team.emp_nome.empty()) team.emp_nome = offered_name();
     play_audio("snd_money");
     qrbn_buy_alpha = 0.8;
     ui.guard();

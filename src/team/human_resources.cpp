@@ -19,7 +19,7 @@ int list_with_pay(team_controls& ui, const std::vector<TeamEmployee>& racers, co
     return ui.list(int(racers.size()), when_empty, [&](int i, const box& row) {
         const TeamEmployee& racer = racers[i];
         draw_racer_row(row, racer.nome, labelled(qrbn_txt::rating(), number_text(round_half_up(mean_skill(racer)))),
-                       cream, dollars(racer.emp_func_pay) + qrbn_txt::a_day());
+                       cream, "$" + number_text(racer.emp_func_pay) + qrbn_txt::a_day());
     });
 }
 
@@ -43,7 +43,7 @@ void edit_pay(team_controls& ui, TeamEmployee& racer) {
         ui.option(rect(280, 474, 45, 45), "–", true) * -100 + ui.option(rect(435, 474, 45, 45), "+", true) * 100;
     if (step) play_audio("snd_bar_coin");
     racer.emp_func_pay = std::max(0.0, racer.emp_func_pay + step);
-    write_line(rect(330, 474, 100, 45), dollars(racer.emp_func_pay), amber);
+    write_line(rect(330, 474, 100, 45), "$" + number_text(racer.emp_func_pay), amber);
     const double percent = round_half_up(100 * pay_satisfaction(racer));
     write_line(rect(280, 526, 500, 30), labelled(qrbn_txt::satisfaction(), number_text(percent) + "%"),
                percent >= 100 ? mint : coral, halign::left);

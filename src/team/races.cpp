@@ -110,7 +110,7 @@ void team_race::refuel() {
         const double cost = round_half_up(litres * price);
         team.emp_cash -= cost;
         car.fuel_capacity += litres;
-        log(gold, qrbn_txt::refueled(), CarNames(model), qrbn_txt::and_spent(), dollars(cost));
+        log(gold, qrbn_txt::refueled(), CarNames(model), qrbn_txt::and_spent(), "$" + number_text(cost));
     }
     const double tank = find_car_model(model).tank;
     car.fuel_capacity = bounded(car.fuel_capacity, 0, tank > 0 ? tank : litres);
@@ -154,10 +154,11 @@ bool team_race::qrbn_sim_try_championship(const CarPrep& prep) {
         if (chance(bounded((20 + skill / 2) * qrbn_prep_mult(prep), 2, 70))) {
             earn(cup.premio);
             team.emp_trophy.push_back(cup.trophy);
-            log(great_news, qrbn_txt::won_championship(), rules.name(), "-", dollars(cup.premio));
+            log(great_news, qrbn_txt::won_championship(), in_one_line(rules.name_in_log), "-",
+                "$" + number_text(cup.premio));
         } else {
             team.emp_derrotas++;
-            log(bad_news, qrbn_txt::lost_championship(), rules.name());
+            log(bad_news, qrbn_txt::lost_championship(), in_one_line(rules.name_in_log));
         }
         return true;
     }
@@ -208,7 +209,7 @@ void team_race::settle(bool won) {
     const double money = won ? win(stake()) : lose(stake());
     show_to_sponsor(car);
     log(won ? good_news : red, qrbn_txt::raced_at(), workplace_name(racer.emp_run), qrbn_txt::with(), CarNames(model),
-        fmt::format("({}m)", distance.metres), won ? qrbn_txt::won() : qrbn_txt::lost(), dollars(money));
+        fmt::format("({}m)", distance.metres), won ? qrbn_txt::won() : qrbn_txt::lost(), "$" + number_text(money));
     learn();
 }
 

@@ -8,7 +8,6 @@
 #include "team/contract.h"
 #include "team/qrbn.h"
 #include "team/texts.h"
-#include "world/sponsors.h"
 
 namespace tavrelo {
 
@@ -25,7 +24,7 @@ void draw_facts() {
     };
     line(team.emp_owned == warehouse_rented ? qrbn_txt::rented_warehouse() : qrbn_txt::owned_warehouse());
     line(labelled(qrbn_txt::sponsor(), team.emp_patro ? qrbn_sponsor_name(team.emp_patro) : qrbn_txt::none()));
-    line(labelled(qrbn_txt::happiness(), satisfaction_text(team.emp_patro_happy)));
+    line(labelled(qrbn_txt::happiness(), number_text(team.emp_patro_happy) + "%"));
     line(labelled(qrbn_txt::total_cars(), out_of_ten(team.emp_cars.size())));
     line(labelled(qrbn_txt::total_employees(), out_of_ten(team.emp_func.size())));
     line(labelled(qrbn_txt::status(), team.emp_active ? qrbn_txt::running() : qrbn_txt::paused()),
@@ -59,8 +58,8 @@ void draw_contract(team_controls& ui, question& ending) {
     const char* asked = team.emp_patro_renov ? qrbn_txt::renewal_requested() : "";
     if (card(ui, qrbn_card_p2, "spr_menu_retry", 0, 68, qrbn_txt::renew(), asked, "snd_computer_error"))
         team.emp_patro_renov = 1;
-    const auto fine = "(" + dollars(-qrbn_break_contract_cost(team.emp_patro)) + ")";
-    if (card(ui, qrbn_card_p1, "spr_qrbn_contract_end", 0, 68, qrbn_txt::terminate(), fine, "snd_error")) ending.open();
+    const auto fine = fmt::format("(-${})", number_text(qrbn_break_contract_cost(team.emp_patro)));
+    if (card(ui, qrbn_card_p1, "spr_x", 0, 64, qrbn_txt::terminate(), fine, "snd_error")) ending.open();
 }
 
 void draw_offers(team_controls& ui) {
@@ -93,8 +92,8 @@ struct team_and_sponsor : team_page {
         draw_page(qrbn_txt::terminate(), coral);
         write_heading(rect(280, 240, 720, 52), qrbn_txt::are_you_sure(), cream);
         const double fine = qrbn_break_contract_cost(team.emp_patro);
-        write_heading(rect(280, 320, 720, 40),
-                      labelled(qrbn_sponsor_name(team.emp_patro), dollars(-fine)), coral);
+        write_heading(rect(280, 320, 720, 40), labelled(qrbn_sponsor_name(team.emp_patro), "-$" + number_text(fine)),
+                      coral);
         if (ui.confirm(ending, yes_label(), no_label()) == reply::yes) break_contract();
     }
 };

@@ -35,9 +35,9 @@ inline constexpr text8 buy_warehouse{"COMPRAR GALPÃO",    "BUY WAREHOUSE", "COM
 inline constexpr text8 rent_warehouse{"ALUGAR GALPÃO",   "RENT WAREHOUSE", "ALQUILAR ALMACÉN", "AFFITTA CAPANNONE",
                                       "LOUER LE HANGAR", "租用仓库",       "АРЕНДОВАТЬ АНГАР", "倉庫を借りる"};
 inline constexpr text8 a_day{"/dia", "/day", "/día", "/giorno", "/jour", "/天", "/день", "/日"};
-inline constexpr text8 welcome_back{
-    "Bem-vindo de volta, chefe!", "Welcome back, Boss!", "¡Bienvenido de nuevo, jefe!", "Bentornato, capo!",
-    "Bon retour, patron !",       "欢迎回来，老板！",    "С возвращением, босс!",       "おかえりなさい、ボス！"};
+inline constexpr text8 welcome_back{"Bem-vindo de volta Chefe!", "Welcome back, Boss!",   "¡Bienvenido de nuevo, jefe!",
+                                    "Bentornato, capo!",         "Bon retour, patron !",  "欢迎回来，老板！",
+                                    "С возвращением, босс!",     "おかえりなさい、ボス！"};
 inline constexpr text8 team_waits{"A sua equipe lhe aguarda ansiosamente",
                                   "Your team is eagerly waiting for you",
                                   "Tu equipo te espera con ganas",
@@ -50,8 +50,8 @@ inline constexpr text8 what_now{"O que deseja fazer?",     "What would you like 
                                 "¿Qué quieres hacer?",     "Cosa vuoi fare?",
                                 "Que voulez-vous faire ?", "你想做什么？",
                                 "Что будем делать?",       "どうしますか？"};
-inline constexpr text8 enter{"ENTRAR NO GALPÃO", "ENTER WAREHOUSE", "ENTRAR AL ALMACÉN", "ENTRA NEL CAPANNONE",
-                             "ENTRER AU HANGAR", "进入仓库",        "ВОЙТИ В АНГАР",     "倉庫に入る"};
+inline constexpr text8 enter{"ENTRAR NO GALPÃO", "ENTER SHED", "ENTRAR AL ALMACÉN", "ENTRA NEL CAPANNONE",
+                             "ENTRER AU HANGAR", "进入仓库",   "ВОЙТИ В АНГАР",     "倉庫に入る"};
 inline constexpr text8 delete_team{"DELETAR EQUIPE",     "DELETE TEAM", "ELIMINAR EQUIPO", "ELIMINA SCUDERIA",
                                    "SUPPRIMER L'ÉCURIE", "解散车队",    "УДАЛИТЬ КОМАНДУ", "チームを削除"};
 inline constexpr text8 are_you_sure{"Você tem certeza?", "Are you sure?", "¿Estás seguro?", "Sei sicuro?",
@@ -74,7 +74,8 @@ inline constexpr text8 hr_room{"SALA DO RH", "HR ROOM", "SALA DE RR. HH.", "UFFI
 inline constexpr text8 manage{"GERENCIAR", "MANAGE", "GESTIONAR", "GESTISCI", "GÉRER", "管理", "УПРАВЛЯТЬ", "管理"};
 inline constexpr text8 wins{"Vitórias", "Wins", "Victorias", "Vittorie", "Victoires", "胜场", "Победы", "勝利"};
 inline constexpr text8 losses{"Derrotas", "Losses", "Derrotas", "Sconfitte", "Défaites", "负场", "Поражения", "敗北"};
-inline constexpr text8 win_rate = win_rate_label;
+inline constexpr text8 win_rate{"% de vitória",   "Win %", "% de victorias", "% vittorie",
+                                "% de victoires", "胜率",  "% побед",        "勝率"};
 inline constexpr text8 no_employees{"Nenhum funcionário", "No employees", "Sin empleados",   "Nessun dipendente",
                                     "Aucun employé",      "暂无员工",     "Нет сотрудников", "スタッフなし"};
 inline constexpr text8 no_cars{"Nenhum carro",   "No cars",  "Sin coches", "Nessuna auto",
@@ -170,7 +171,7 @@ inline constexpr text8 ask_fire{"Deseja demitir este funcionário?",    "Do you 
                                 "Voulez-vous licencier cet employé ?", "要解雇这名员工吗？",
                                 "Уволить этого сотрудника?",           "このスタッフを解雇しますか？"};
 inline constexpr text8 driving_is{"CONDUÇÃO", "DRIVING", "CONDUCCIÓN", "GUIDA", "CONDUITE", "驾驶", "ВОЖДЕНИЕ", "運転"};
-inline constexpr text8 care_is{"CUIDADOS", "CARE", "CUIDADO", "CURA", "SOIN", "养护", "УХОД", "ケア"};
+inline constexpr text8 care_is{"CUIDADOS", "MAINTENANCE", "CUIDADO", "CURA", "ENTRETIEN", "养护", "УХОД", "ケア"};
 inline constexpr text8 analysis_is{"ANÁLISE", "ANALYSIS", "ANÁLISIS", "ANALISI", "ANALYSE", "分析", "АНАЛИЗ", "分析"};
 inline constexpr text8 preference{"PREFERÊNCIA", "PREFERENCE", "PREFERENCIA",  "PREFERENZA",
                                   "PRÉFÉRENCE",  "偏好",       "ПРЕДПОЧТЕНИЕ", "得意な場所"};
@@ -181,8 +182,8 @@ inline constexpr text8 handling{"CONDUÇÃO DO VEÍCULO", "VEHICLE HANDLING", "E
 inline constexpr text8 salary{"SALÁRIO", "SALARY", "SALARIO", "STIPENDIO", "SALAIRE", "工资", "ЗАРПЛАТА", "給料"};
 inline constexpr text8 satisfaction{"Satisfação",   "Satisfaction", "Satisfacción",      "Soddisfazione",
                                     "Satisfaction", "满意度",       "Удовлетворённость", "満足度"};
-inline constexpr text8 track{"Autódromo", "Speedway", "Autódromo", "Autodromo",
-                             "Autodrome", "赛道",     "Автодром",  "サーキット"};
+inline constexpr text8 track{"Autódromo", "Racetrack", "Autódromo", "Autodromo",
+                             "Autodrome", "赛道",      "Автодром",  "サーキット"};
 inline constexpr text8 highway{"Rodovia",   "Highway",  "Autopista", "Autostrada",
                                "Autoroute", "高速公路", "Шоссе",     "ハイウェイ"};
 inline constexpr text8 safe{"Segura", "Safe", "Seguro", "Prudente", "Prudent", "稳健", "Осторожно", "安全"};
@@ -260,9 +261,9 @@ inline constexpr text8 chooses_rival{
 
 // --- The log. Its pieces are joined by blanks.
 
-inline constexpr text8 rent_paid{"Pagamento Aluguel $10.000", "Rent Payment $10.000",      "Pago de Alquiler $10.000",
-                                 "Pagamento Affitto $10.000", "Paiement du Loyer $10.000", "租金支付 $10.000",
-                                 "Оплата аренды $10.000",     "家賃の支払い $10.000"};
+inline constexpr text8 rent_paid{"Pagamento Aluguel $10.000", "Rent Payment $10,000",      "Pago de Alquiler $10.000",
+                                 "Pagamento Affitto $10.000", "Paiement du Loyer $10 000", "租金支付 $10,000",
+                                 "Оплата аренды $10 000",     "家賃の支払い $10,000"};
 inline constexpr text8 salaries_paid{"Pagamento de Salários $", "Salary Payment $",        "Pago de Salarios $",
                                      "Pagamento Stipendi $",    "Paiement des Salaires $", "工资支付 $",
                                      "Выплата зарплаты $",      "給料の支払い $"};

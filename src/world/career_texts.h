@@ -26,10 +26,10 @@ struct CareerTexts {
     text8 principal, patrocinio, history;  // tabs
 
     text8 camp_titulo;
+    text8 camp[9];  // wins in: ASC, ADL, CP, CM, CAB, A69, A33, ARMA, B7
 
     text8 patro_header, patro_empresa, patro_satisfacao, bonus_corrida, bonus_camp, bonus_multa, beneficio;
-    text8 multa_total;  // in place of a bonus
-    text8 benef[8];     // by sponsor
+    text8 benef[8];  // by sponsor
     text8 obrig, sem_patro;
     text8 romper, renovar, msg_renovar, temp_renov;
     text8 confirm_titulo, confirm_multa, conf_sim, conf_nao;

@@ -50,13 +50,14 @@ struct place {
 
 // By world.city_selected.
 constexpr place places[] = {
-    {.name = speedway_label,
+    {.name = {"Autódromo dos Largados", "Outcasts Speedway", "Autódromo de los Parias", "Autodromo dei Reietti",
+              "Autodrome des Parias", "浪子赛道", "Автодром изгоев", "はみ出し者サーキット"},
      .icon = "spr_city_icons2",
      .icon_frame = 2,
      .car = needs::usable_car,
      .open = {8, 24, speedway_closed},
      .menu = speedway_menu},
-    {.name = {"Galpão (Quorbin)", "Warehouse (Quorbin)", "Almacén (Quorbin)", "Capannone (Quorbin)", "Hangar (Quorbin)",
+    {.name = {"Galpão (Quorbin)", "Shed (Quorbin)", "Almacén (Quorbin)", "Capannone (Quorbin)", "Hangar (Quorbin)",
               "仓库（Quorbin）", "Ангар (Quorbin)", "倉庫（Quorbin）"},
      .icon = "spr_icon_galpao",
      .car = needs::any_car,
@@ -77,7 +78,8 @@ constexpr place places[] = {
      .icon = "spr_icon_fv",
      .open = {8, 18, junkyard_closed},
      .room = "FerroVelho"_room},
-    {.name = workshop_label,
+    {.name = {"Oficina do Vadi", "Vadi's Workshop", "Taller de Vude", "Officina di Vude", "Atelier de Vude",
+              "乌德的修理厂", "Мастерская Вуде", "ヴーデの整備工場"},
      .icon = "spr_city_icons",
      .car = needs::usable_car,
      .open = {8, 18, workshop_closed},

@@ -44,7 +44,7 @@ struct question {
 constexpr question questions[] = {
     {speedway_menu,
      speedway_view,
-     {"O que você deseja fazer no Autódromo?", "What do you want to do at the Speedway?",
+     {"O que você deseja fazer no Autódromo?", "What do you want to do at the Autodrome?",
       "¿Qué quieres hacer en el Autódromo?", "Cosa vuoi fare all'Autodromo?", "Que voulez-vous faire à l'Autodrome ?",
       "你想在赛道做什么？", "Чем займётесь на автодроме?", "サーキットで何をしますか？"}},
     {highway_menu,
@@ -88,7 +88,7 @@ constexpr entry entries[] = {
     {speedway_menu, "spr_city_online", ranked_race, "Online"_room},
     {highway_menu,
      "spr_city_livre",
-     {"Modo Livre", "Free Mode", "Conducción Libre", "Guida Libera", "Conduite Libre", "自由驾驶", "Свободная езда",
+     {"Modo Livre", "Free Mode", "Modo Libre", "Guida Libera", "Mode Libre", "自由驾驶", "Свободная езда",
       "フリー走行"},
      "Avenida"_room,
      highway_mode::free_drive},
@@ -238,7 +238,7 @@ struct city_camps : city_row {
             const championship& each = championships[id];
             if (world.*each.registration != camp_entered) continue;
             campeonatos_ids.push_back(id);
-            items.push_back({"spr_trophys", 0.48, fmt::format("{}\n[{}]", each.name(), each.class_name()), id});
+            items.push_back({"spr_trophys", 0.48, fmt::format("{}\n[{}]", each.name_in_town, each.class_name()), id});
         }
     }
 

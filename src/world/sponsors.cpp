@@ -1,32 +1,25 @@
 #include "world/sponsors.h"
 
-#include <cmath>
 #include <vector>
 
 #include "catalogue/wraps.h"
 #include "engine/numbers.h"
-#include "frame/words.h"
 #include "world/banners.h"
 #include "world/state.h"
 
 namespace tavrelo {
 
-constexpr text8 vezirori_bar{"Bar do Vezirori", "Vezirori's Bar", "Bar de Vezirori", "Bar di Vezirori",
-                             "Bar de Vezirori", "Vezirori酒吧",   "Бар Vezirori",    "Veziroriバー"};
-constexpr text8 zidaz_station{"Posto Zidaz",   "Zidaz Gas Station", "Gasolinera Zidaz", "Distributore Zidaz",
-                              "Station Zidaz", "Zidaz加油站",       "Заправка Zidaz",   "Zidazガソリンスタンド"};
-
 constexpr std::array<sponsor_terms, 8> patro_info{{
     // clang-format off
-    // nome                     bonus  camp  multa  to leave  followers  chance  satisfaction
-    {vezirori_bar,                 50,  250,    25,     1000,      1000,     40,  250},
-    {workshop_label,              100,  500,    50,     2500,      3500,     35,  350},
-    {everywhere("Zerev's Team"),  350, 3000,   350,    10000,      7000,     28,  500},
-    {everywhere("ZEV"),           200, 1000,   100,    40000,     15000,     20,  650},
-    {zidaz_station,               250, 1500,   200,   100000,     25000,     14,  750},
-    {everywhere("Ramtorq"),       350, 2000,   250,   250000,     50000,      9,  800},
-    {everywhere("Rezovev"),       550, 2500,   500,   500000,     75000,      7,  850},
-    {everywhere("VelkaroTech"),  1025, 5000,     0,  1000000,    100000,      5,  900},
+    // nome               bonus  camp  multa  to leave  followers  chance  satisfaction
+    {"Vezirori Bar",         50,  250,    25,     1000,      1000,     40,  250, "Bar do Vezirori"},
+    {"Vadi Workshop",       100,  500,    50,     2500,      3500,     35,  350, "Oficina do Vadi"},
+    {"Zerev's Team",        350, 3000,   350,    10000,      7000,     28,  500},
+    {"ZEV",                 200, 1000,   100,    40000,     15000,     20,  650},
+    {"Zidaz GasStation",    250, 1500,   200,   100000,     25000,     14,  750, "Posto Zidaz"},
+    {"Ramtorq",             350, 2000,   250,   250000,     50000,      9,  800},
+    {"Rezovev",             550, 2500,   500,   500000,     75000,      7,  850},
+    {"VelkaroTech",        1025, 5000,     0,  1000000,    100000,      5,  900},
     // clang-format on
 }};
 
@@ -45,8 +38,6 @@ bool sponsored_by(sponsor who) { return world.patrocinio == int(who); }
 const sponsor_terms* terms_of(int tier) {
     return tier >= 1 && tier <= int(patro_info.size()) ? &patro_info[tier - 1] : nullptr;
 }
-
-std::string satisfaction_text(double happy) { return number_text(std::floor(happy / 10)) + "%"; }
 
 bool accepts_livery(int tier, double plot_index) {
     constexpr int any_sponsor = 10, before_first = 13;

@@ -3,9 +3,6 @@
 // A sponsor is a tier, 1 to 8; 0 is none. Offers wait in three slots until the player answers them in the web mail.
 #pragma once
 #include <array>
-#include <string>
-
-#include "frame/text8.h"
 
 namespace tavrelo {
 
@@ -14,20 +11,20 @@ enum class sponsor { none, vezirori_bar, vadi_workshop, zerevs_team, zev, zidaz,
 bool sponsored_by(sponsor who);
 
 struct sponsor_terms {
-    text8 nome;
+    const char* nome;  // on the career page; names are the same in every language
     // In $.
     int bonus;        // for a race
     int bonus_camp;   // for a championship
     int bonus_multa;  // for a fine, 0 none
     int multa;        // what the player pays to get out of the contract
     // What the sponsor wants.
-    int followers;     // before there is an offer
-    int chance;        // percent, that an offer comes on a day
-    int satisfaction;  // at the end of the year, or the contract ends; in between a third of it will do
+    int followers;                 // before there is an offer
+    int chance;                    // percent, that an offer comes on a day
+    int satisfaction;              // at the end of the year, or the contract ends; in between a third of it will do
+    const char* signature = nome;  // under his letters, and for a racing team
 };
 extern const std::array<sponsor_terms, 8> patro_info;  // tier 1 first
 const sponsor_terms* terms_of(int tier);               // nullptr: there is no such sponsor
-std::string satisfaction_text(double happy);           // "64%" for 640 of 1000
 bool accepts_livery(int tier, double plot_index);  // his own, the one with all of them, or a picture of the player's
 
 void GerarPatrocinios();  // a new day: fills the empty slots, as luck will have it

@@ -41,7 +41,7 @@ TEST_F(career_sites, one_offer_is_accepted_at_a_time_and_any_can_be_declined) {
     press("ACCEPT");
     EXPECT_EQ(std::tuple(world.patrocinio, world.patro_prev, world.patro_happy, world.patro_p1),
               std::tuple(8, 8, 500, 0));
-    press("Zidaz Gas Station"), press("ACCEPT");  // the notice holds no press back
+    press("Posto Zidaz"), press("ACCEPT");  // the notice holds no press back
     EXPECT_EQ(world.patro_p2, 5);
     press("DECLINE");
     EXPECT_EQ(world.patro_p2, 0);
@@ -59,13 +59,13 @@ TEST_F(career_sites, every_championship_is_offered_in_its_season_and_paid_once) 
     for (int id = 0; id < 9; id++) {
         const championship& each = championships[id];
         world.state = offers[id].season % 4 + 1, game.frame();
-        EXPECT_EQ(game.shows(each.name()), id < 2) << each.code;
+        EXPECT_EQ(game.shows(each.name), id < 2) << each.code;
         world.state = offers[id].season, game.frame();
-        press(each.name());
+        press(each.name);
         EXPECT_TRUE(game.shows(offers[id].raced) && game.shows("Competitors: 8")) << each.code;
         world.cash = offers[id].fee - 1;
         press("REGISTER");
-        EXPECT_TRUE(game.shows("INSUFFICIENT FUNDS"));
+        EXPECT_TRUE(game.shows("INSUFFICIENT CASH"));
         let_the_notice_pass();
         world.cash++;
         press("REGISTER"), let_the_notice_pass();
@@ -73,7 +73,7 @@ TEST_F(career_sites, every_championship_is_offered_in_its_season_and_paid_once) 
         EXPECT_EQ(world.*each.registration, camp_entered);
     }
     world.cash = 50000;
-    press("Block 7"), press("REGISTER");
+    press("Bloco 7"), press("REGISTER");
     EXPECT_TRUE(game.shows("ALREADY"));
     EXPECT_EQ(world.cash, 50000);
 }

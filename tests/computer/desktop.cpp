@@ -108,7 +108,7 @@ TEST_F(desk, the_mail_is_marked_while_an_offer_waits) {
 TEST_F(desk, shows_a_debt_with_its_minus_first) {
     world.cash = -1200;
     game.frame();
-    EXPECT_TRUE(game.place_of("-$1.200"));
+    EXPECT_TRUE(game.place_of("-$ 1.200"));
 }
 
 TEST_F(desk, a_press_goes_to_the_uppermost_window_only) {

@@ -33,15 +33,15 @@ struct career : testing::Test {
 }  // namespace
 
 TEST_F(career, counts_days_races_and_cups) {
-    EXPECT_EQ(value_of("Win %: "), "0%");
+    EXPECT_EQ(value_of("% Wins: "), "0%");
     world.year = 2, world.state = 3, world.day = 5;
     race.vitorias = 2, race.derrotas = 1;
     world.win_camp_todas_aspirado = 3, world.win_camp_mensal_CAB = 4;
     game.frame();
     EXPECT_EQ(value_of("Days in game: "), "173");
-    EXPECT_EQ(value_of("Win %: "), "67%");
-    EXPECT_EQ(value_of("No-Turbo Drag Race"), "3");
-    EXPECT_EQ(value_of("BR Drag Racing Champ."), "4");
+    EXPECT_EQ(value_of("% Wins: "), "67%");
+    EXPECT_EQ(value_of("No-Turbo Drag Race: "), "3");
+    EXPECT_EQ(value_of("BR Drag Racing Champ.: "), "4");
 }
 
 TEST_F(career, breaking_a_contract_costs_its_fine_but_in_winter) {
@@ -58,7 +58,7 @@ TEST_F(career, breaking_a_contract_costs_its_fine_but_in_winter) {
         EXPECT_EQ(world.cash, each.left);
         EXPECT_EQ(world.patrocinio, each.sponsor);
     }
-    EXPECT_TRUE(game.shows("You will pay a fine of $2.500"));
+    EXPECT_TRUE(game.shows("You will pay a fine of $2500"));
 }
 
 TEST_F(career, a_pad_breaks_nothing_by_mistake_and_goes_back_step_by_step) {

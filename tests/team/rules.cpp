@@ -135,7 +135,7 @@ TEST(team, what_a_race_can_end_in) {
 
     racer.emp_run = on_the_track, world.day = 13;
     race_with({.turbo = 1}, {0, 0, 0, 0, 0, 0, 0, 0, 0.2, 0});
-    EXPECT_EQ(game.last_line(), "Racer 0 won the championship Turbo Drag Race - $20.000");
+    EXPECT_EQ(game.last_line(), "Racer 0 won the championship A. dos Largados - $20000");
     EXPECT_EQ(team.emp_trophy, std::vector{0});
 
     car.fuel_capacity = 5, world.gasolina = 6;
@@ -273,7 +273,7 @@ TEST(team, a_year_with_restarts_accounts_for_every_dollar) {
                 auto at = line.txt.find(word);
                 if (at == line.txt.npos) continue;
                 std::string amount = line.txt.substr(at + strlen(word));
-                std::erase(amount, '.');
+                std::erase(amount, ',');
                 books += sign * std::stod(amount), seen[word]++;
             }
         }

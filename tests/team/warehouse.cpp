@@ -56,7 +56,7 @@ TEST(warehouse, a_pause_gives_way_to_the_door_that_rises_under_it) {
     boss game;
     game.found_team(1);
     game.enter("Quorbin");
-    game.tap_on("ENTER WAREHOUSE"), game.tap(key::escape);
+    game.tap_on("ENTER SHED"), game.tap(key::escape);
     ASSERT_TRUE(frontend.esc);
     game.frames(90);
     game.tap(key::escape), game.frames(60);
@@ -66,7 +66,7 @@ TEST(warehouse, a_pause_gives_way_to_the_door_that_rises_under_it) {
 TEST_P(warehouse_by, a_team_from_founding_to_deleting) {
     hands game{GetParam()};
     game.enter("Quorbin");
-    game.choose("Team USER", "u");
+    game.choose("Team name", "u");
     if (game.with == gamepad) game.hit(pad::up, 0);
     else game.type("A");
     game.hit(pad::a, key::enter);
@@ -166,7 +166,12 @@ TEST(team, an_amount_counts_when_the_screens_keyboard_is_put_away) {
 TEST(team, a_warehouse_costs_its_price_and_brings_it_back) {
     hands game{mouse_device};
     game.enter("Quorbin");
-    game.choose("Team USER");
+    game.choose("BUY WAREHOUSE");
+    EXPECT_EQ(team.emp_owned, no_team) << "without a name";
+    game.choose("Team name"), game.hit(0, key::enter);
+    EXPECT_EQ(team.emp_nome, "Team USER") << "for who has nothing to type with";
+    team.emp_nome.clear(), game.frame();
+    game.choose("Team name");
     game.type("Scuderia Fumo e Fogo Ltda");
     for (double cash : {499999, 500000}) {
         world.cash = cash;

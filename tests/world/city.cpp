@@ -128,13 +128,13 @@ TEST(city, keys_and_arrows_go_round_and_a_resting_pointer_lets_them) {
     in_town game;
     game.move(1108, 436), game.frame();
     EXPECT_EQ(world.city_selected, city::speedway);
-    game.tap('D'), game.frames(3);
-    EXPECT_EQ(world.city_selected, city::street);
-    game.click(860, 620);
-    EXPECT_EQ(world.city_selected, city::speedway);
     std::set<int> reached, shown;
     for (city* each : all<city>()) shown.insert(each->_city);
-    for (int i = 0; i < 20; i++) game.tap('D'), game.frame(), reached.insert(world.city_selected);
+    game.tap('D'), game.frames(3);
+    EXPECT_EQ(world.city_selected, *shown.rbegin()) << "the last place";
+    game.click(860, 620);
+    EXPECT_EQ(world.city_selected, city::speedway);
+    for (std::size_t i = 0; i < shown.size(); i++) game.tap('D'), game.frame(), reached.insert(world.city_selected);
     EXPECT_EQ(reached, shown) << "a place without a hotspot";
     game.click(1020, 620);
     EXPECT_TRUE(frontend.esc);

@@ -194,7 +194,7 @@ std::vector<screen> on_the_computer() {
         {"Computer", "league", open(app::championships)},
         {"Computer", "league_career", open(app::championships) + by_labels("CAREER")},
         {"Computer", "league_cups", open(app::championships) + by_labels("CHAMPIONSHIP")},
-        {"Computer", "mail", offers + open(app::web_mail) + by_labels("Zidaz Gas Station")},
+        {"Computer", "mail", offers + open(app::web_mail) + by_labels("Posto Zidaz")},
         {"Computer", "console", open(app::console)},
         {"Computer", "library", open(app::library)},
         {"Computer", "dashboard", open(app::dashboard)},
