@@ -100,7 +100,7 @@ TEST(car_wash, a_pad_can_do_it_all_and_after_hours_there_is_no_next_customer) {
     EXPECT_EQ(count<dirty>(), 0);
     game.tap(pad::x);
     game.frames(30);
-    EXPECT_TRUE(is_playing("snd_lavadora"));
+    EXPECT_FALSE(is_playing("snd_lavadora")) << "each shot has its own sound";
     game.frames(1970);
     game.release(pad::a);
     game.frame();

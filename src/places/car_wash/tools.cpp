@@ -115,15 +115,13 @@ struct gun_wash : object {
     void removed() override { stop(motor); }
 
     void step() override {
-        const bool in_hand = works_with(pressure_gun);
-        std::optional<point> aim;
-        if (in_hand) aim = presses_on_car() ? std::optional{pointer()} : aim_of_pad(*this);
-        loop_while(aim.has_value(), motor);
+        bool in_hand = works_with(pressure_gun), by_pointer = in_hand && presses_on_car();
+        loop_while(by_pointer, motor);
         _shake = {};
         if (!in_hand) return;
 
         swing();
-        if (aim) {
+        if (auto aim = by_pointer ? pointer() : aim_of_pad(*this)) {
             constexpr double overreach = 120;  // px beyond the middle
             if (std::abs(aim->x - canvas_width / 2) > overreach) _pos = aim->x < canvas_width / 2 ? &left : &right;
             _shake = {random_real(-5, 5), random_real(-2.5, 2.5)};
