@@ -387,7 +387,7 @@ TEST(question, is_not_moved_to_yes_by_what_opened_it_or_by_what_lies_over_it) {
         },
         [](careless& g) {
             g.keys({key::enter, key::left, 'E', key::escape});
-            for (int i = 0; i < 8; i++) g.frames(8), g.tap(key::enter);
+            for (int i = 0; i < 5; i++) g.frames(8), g.tap(key::enter);  // who goes on for a second is heard
             g.keys({key::right});
         },
     };
