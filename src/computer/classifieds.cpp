@@ -160,7 +160,7 @@ struct classifieds : site {
     bool refresh_button() {
         constexpr box area = box::around(578, 75, 44, 44);
         double size = hovers(area) ? 0.68 : 0.6;
-        draw_sprite("spr_pc_retry", 0, 578, 75, {.xscale = size, .yscale = size});
+        draw_sprite("spr_pc_retry", 0, 578, 75, {.xscale = size, .yscale = size, .alpha = _refreshing.clarity()});
         return pays(_refreshing, area);
     }
 

@@ -145,11 +145,6 @@ void take_all() {
         for (auto& each : pad.buttons) each.take();
 }
 
-void press_again(button which) {
-    button_state& state = state_of(which);
-    state.pressed = state.held;
-}
-
 button pressed_key() { return first_pressed(key::backspace, button(input.keys.size()) - 1); }
 button pressed_click() { return first_pressed(key::left_click, key::middle_click); }
 button pressed_pad() { return first_pressed(pad::a, pad::right); }

@@ -19,7 +19,7 @@ bool press_guard::is_shown() const { return frame_number() - _called <= 1; }
 
 void press_guard::restart() {
     _wait = moment;
-    _put_off = _grabbed = false;
+    _put_off = false;
     _called = frame_number();
 }
 
@@ -32,6 +32,7 @@ bool press_guard::waits() {
 
 bool press_guard::holds_back(bool press) {
     if (!waits()) return false;
+    press |= pressed(key::left_click);  // one that has missed, too: the button may still be on its way
     if (press && !std::exchange(_put_off, true)) _wait = std::max(_wait, double_click);
     return true;
 }
@@ -46,16 +47,7 @@ void press_guard::outlasts_presses() {
     if (waits()) holds_back(take_confirm() | take_back() | take(key::left_click));
 }
 
-bool press_guard::swallows_presses() {
-    _grabbed = _grabbed && held(key::left_click);
-    if (!waits()) {
-        if (std::exchange(_grabbed, false)) press_again(key::left_click);
-        return false;
-    }
-    const bool clicked = take(key::left_click);
-    _grabbed |= clicked;
-    return holds_back(take_confirm() | clicked);
-}
+bool press_guard::swallows_presses() { return waits() && holds_back(take_confirm() | take(key::left_click)); }
 
 void drop_blind_presses() {
     if (behind_curtain()) return take_the_rest();

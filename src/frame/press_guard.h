@@ -22,8 +22,7 @@ class press_guard {
 
     // For a whole screen that comes by itself or was paid for: while it waits, nobody confirms, clicks or goes back.
     void outlasts_presses();
-    // For a game that a press has begun: the same, but going back is free, and a button that is still down at the end
-    // counts as pressed, so that what was grabbed meanwhile is held. True while it waits.
+    // For a game that a press has begun: the same, but going back is free. True while it waits.
     bool swallows_presses();
 
     void restart();  // another button has come to lie in its place
@@ -36,7 +35,6 @@ class press_guard {
   private:
     double _wait = 0;       // frames
     bool _put_off = false;  // by a press
-    bool _grabbed = false;
     long _called = -2;
 };
 

@@ -71,7 +71,10 @@ reply question::listen(const box& yes, const box& no, bool has_pointer) {
 
 reply question::ask(point yes, point no, const buttons& how) {
     reply said = listen(button_area(yes.x, yes.y), button_area(no.x, no.y));
-    if (!how.shown) return said;
+    if (!how.shown) {
+        if (is_open()) _guard.restart();
+        return said;
+    }
     draw_button(yes, how.yes, how.affordable ? lit_if(lit(reply::yes)) : button_look::disabled, clarity());
     if (!how.affordable && lit(reply::yes)) draw_box(box::around(yes.x, yes.y, 184, 48), amber, 1, 2, 10);
     draw_button(no, how.no, lit_if(lit(reply::no)), clarity());

@@ -1,5 +1,7 @@
 #include "frontend/languages.h"
 
+#include <algorithm>
+
 #include "engine/input.h"
 #include "frame/colours.h"
 #include "frame/dt.h"
@@ -54,10 +56,12 @@ void language::draw() {
     bool selected = frontend.language_selected == _language;
     ease(_size, selected ? 1.15 : 0.95, 0.2);
     const double clear = flags_seen.clarity();
-    look larger{.xscale = _size, .yscale = _size, .alpha = clear};
+    look larger{.xscale = _size, .yscale = _size};
     if (selected) draw_silhouette(picture, 0, x, y, {.xscale = _size * 1.06, .yscale = _size * 1.08, .tint = amber});
     draw_sprite(picture, 0, x, y, larger);
-    if (!selected) draw_silhouette(picture, 0, x, y, {.xscale = _size, .yscale = _size, .tint = black, .alpha = 0.25});
+    draw_silhouette(
+        picture, 0, x, y,
+        {.xscale = _size, .yscale = _size, .tint = black, .alpha = std::max(1 - clear, selected ? 0 : 0.25)});
     draw_text_outline_ext(x, y + 95 * _size, names.in[_language], black, selected ? amber : white, 2,
                           {.face = &by_language(Montserrat_Italic, _language), .alpha = (selected ? 1 : 0.7) * clear});
     if (selected)

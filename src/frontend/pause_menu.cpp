@@ -184,7 +184,7 @@ void esc_object::draw() {
     const int before = row.selected_option;
     const bool waits = leaving_costs() && (before == once_more || before == home);
     if (row.draw(x, y + 30, _scaleui_pause, items, _close != closing, waits ? _giving_up.clarity() : 1)) act();
-    if (row.selected_option != before) _giving_up.restart();
+    if (row.selected_option != before) _giving_up.restart(), _giving_up.holds_back(true);  // by this click
     draw_text_outline_transformed(x, y + 130, not_available(), black, coral, 2, 1.5, 1.5,
                                   {.alpha = _camp_error_restart, .width = 900});
 }

@@ -45,6 +45,8 @@ struct circular : fitting_game {
     int total = random_int(2, 5), hits = 0;
     double flash = 0;  // frames that the zone stays white after a hit
 
+    bool one_miss_loses() const override { return true; }
+
     void step() override {
         angle = std::fmod(angle + speed * direction * frame.dt + 360, 360);
         flash = approach(flash, 0, frame.dt);

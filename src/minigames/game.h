@@ -38,6 +38,7 @@ struct fitting_game {
     virtual double share_used() const { return 0; }        // of the item, 0..1, when the game is lost
     virtual bool on_mat() const { return true; }           // its parts lie on the work mat
     virtual bool reaches_corner() const { return false; }  // some lie where SKIP usually stands
+    virtual bool one_miss_loses() const { return false; }  // then the echo of the press that began it is none
 
     void win(const text8& message = part_installed) { mg_state = success, mg_msg = &message; }
     void lose(const text8& message) { mg_state = fail, mg_msg = &message; }

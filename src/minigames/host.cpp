@@ -105,7 +105,7 @@ void minigame_object::play() {
     }
     if (clicked(cancel_button) || take_any({key::escape, key::backspace, pad::b})) return remove();
     const bool skips = skipping_.accepts(clicked(skip_button()) || take(pad::select));
-    beginning_.swallows_presses();
+    if (game_->one_miss_loses()) beginning_.swallows_presses();
     if (skips) {
         if (!skip_offered()) return;
         game_->win();

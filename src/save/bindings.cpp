@@ -8,10 +8,8 @@
 #include <utility>
 
 #include "engine/files.h"
-#include "frame/bearing.h"
 #include "frame/state.h"
 #include "frame/text8.h"
-#include "save/touch_layout.h"
 
 namespace tavrelo {
 
@@ -122,11 +120,7 @@ bool gamepad_control_pressed(action::name which) { return active_pad() >= 0 && p
 double gamepad_control_value(action::name which) { return active_pad() >= 0 ? axis(gamepad_controls[which]) : 0; }
 
 bool driving_control_pressed() {
-    const bool touched = last_device() == played_with::fingers && pressed(key::left_click) &&
-                         std::ranges::any_of(controls_mobile, [](const TouchButton& each) {
-                             return distance_between(canvas_pointer(), each) <= each.radius();
-                         });
-    return touched || std::ranges::any_of(controls, check_control_pressed) ||
+    return std::ranges::any_of(controls, check_control_pressed) ||
            (active_pad() >= 0 && std::ranges::any_of(gamepad_controls, pressed));
 }
 

@@ -35,8 +35,8 @@ void reset_controls();  // to the standard ones, saved
 bool gamepad_control_check(action::name which);
 bool gamepad_control_pressed(action::name which);
 double gamepad_control_value(action::name which);  // 0..1, how far it is pressed
-bool driving_control_pressed();   // any of them just went down: a key, a button or a place on the touch screen
-button gamepad_capture_button();  // the first that went down in this frame, -1 none
+bool driving_control_pressed();                    // any of them just went down
+button gamepad_capture_button();                   // the first that went down in this frame, -1 none
 std::string gamepad_button_name(button code);
 void gamepad_controls_load();
 bool gamepad_controls_save();

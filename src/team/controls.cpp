@@ -123,7 +123,7 @@ bool team_controls::button(const box& area, std::string_view label, bool enabled
                 lit       ? button_look::selected
                 : enabled ? button_look::idle
                           : button_look::disabled,
-                costs == control_cost::dear ? paying_.clarity() : 1);
+                clarity(costs));
     if (lit) tick_at(area);
     return enabled && qrbn_click(area, costs);
 }

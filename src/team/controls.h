@@ -47,6 +47,7 @@ class team_controls {
 
     // Other controls have come to lie where the player has just pressed: nothing is chosen for a moment.
     void guard(double frames = 10) { qrbn_delay = frames, paying_.restart(); }
+    double clarity(control_cost costs) const { return costs == control_cost::dear ? paying_.clarity() : 1; }
     void drop_focus() { qrbn_focus.drop(); }  // it begins anew, on the first control
 
     bool qrbn_hover(const box& area);                                           // from now on the focus can go there

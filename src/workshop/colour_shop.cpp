@@ -183,7 +183,7 @@ void colour_shop::run_tint_opacity(fitting& car) {
     _slider.run(slider_bar, tint_range, car.shown.a_insufilm, take_side_slider_steps());
     bool changed = car.changed(&CarData::a_insufilm), affordable = world.cash > opacity_price;
     draw_page_button(upper_strip(slider_apply), fmt::format("{} {}", opacity_label(), dollars(opacity_price)),
-                     changed && affordable);
+                     changed && affordable, _buying.clarity());
 
     bool cancels_colour = color_type == standards && palette_cancel.contains(pointer());
     bool clicked = pressed(key::left_click) && slider_apply.contains(pointer()) && !cancels_colour;

@@ -118,7 +118,7 @@ void decal_page::run_folder(fitting& car, object& asker) {
     if (page_button({510, 60, 690, 92}, plot_text::importar_btn())) plot_import_png(asker);
     if (page_button({706, 60, 826, 92}, plot_text::atualizar())) scan_plot_imports(), _grid = {};
     // Also a file that cannot be shown: there is no other way to be rid of it.
-    if (_deleting.accepts(page_button({842, 60, 962, 92}, plot_text::excluir(), wears_one)))
+    if (_deleting.accepts(page_button({842, 60, 962, 92}, plot_text::excluir(), wears_one, _deleting.clarity())))
         plot_delete_png(shown.plot_filename);
 }
 

@@ -279,9 +279,9 @@ INSTANTIATE_TEST_SUITE_P(page, asked, testing::ValuesIn(pages), name_of);
 
 struct newcomer {
     const char* name;
-    void (*comes)(careless&);       // it ends in the frame in which the first of it is seen
-    const char* answer;             // a label to press
-    int controls_are_heard = soon;  // later where the hands may still be driving
+    void (*comes)(careless&);  // it ends in the frame in which the first of it is seen
+    const char* answer;        // a label to press
+    int pad_is_heard = soon;   // later where the hands may still be driving
 };
 // clang-format off
 const newcomer newcomers[] = {
@@ -327,7 +327,7 @@ TEST_P(unread, stays_under_a_double_press_and_hears_a_steady_hand) {
         ASSERT_EQ(state(), before);
 
         come();
-        const int heard = with == gamepad || with == finger ? GetParam().controls_are_heard : soon;
+        const int heard = with == gamepad ? GetParam().pad_is_heard : soon;
         for (int now = steady; state() == before && now <= heard; now += steady) press_after(steady);
         EXPECT_TRUE(game->until([&] { return state() != before; }, 8));
     }

@@ -83,6 +83,26 @@ TEST_P(games, the_circle_forgives_no_miss) {
     }
 }
 
+TEST(a_fitting_game, lets_a_double_click_lose_nothing_and_an_early_hand_hold_what_it_grabs) {
+    workbench game;
+    queue_random({0, 0.7, 0});  // price; a zone far from where the needle starts
+    inventory_use_item(inventory_add_item("pneu_slick"));
+    for (int rest : {10, 23}) {
+        game.frames(rest), game.move(100, 400), game.press(key::left_click);
+        game.frames(7), game.release(key::left_click);
+    }
+    game.frames(10);
+    EXPECT_FALSE(game.shows("Installation failed!"));
+    game.tap(key::escape), game.frames(2);
+
+    inventory_use_item(inventory_add_item("galao_gasolina", 5));
+    game.frames(5), game.move(384, 380), game.press(key::left_click), game.frame();
+    game.move(500, 380), game.frames(3);
+    auto can = std::ranges::find(game.sprites(), sprite{"spr_galao"}, &drawn_sprite::picture);
+    ASSERT_NE(can, game.sprites().end());
+    EXPECT_EQ(can->x, 384 + 116);
+}
+
 TEST_P(games, plugs_go_into_the_sockets_of_their_colour_and_out_again) {
     auto plug = [&](point from, point to) { by_pad ? press() : bring(from, to); };
     inventory_add_item("velkarotech");
