@@ -32,8 +32,8 @@ constexpr struct {
 
 constexpr text8 fuels[] = {everywhere(""), gasoline_label, alcohol_label, methanol_label, nitromethane_label};
 constexpr text8 salvage{"Sinistro", "Salvage", "Siniestro", "Sinistrato", "Épave", "事故车", "Тотал", "事故車"};
-constexpr text8 manual_gearbox{"Manual",   "Manual",     "Manual",       "Manuale",
-                               "Manuelle", "手动变速箱", "Механическая", "マニュアルトランスミッション"};
+constexpr text8 manual_gearbox{"Manual",   "Manual",     "Manual", "Manuale",
+                               "Manuelle", "手动变速箱", "Ручная", "マニュアルトランスミッション"};
 constexpr text8 automatic_gearbox{"Automática",  "Automatic",  "Automática",     "Automatica",
                                   "Automatique", "自动变速箱", "Автоматическая", "自動"};
 
