@@ -194,7 +194,7 @@ void parts_store::draw_level(int categoria, int nivel, int levels) {
     bool boosts = categoria == turbos && nivel > 0;
     lettering within{.width = tile.width() - 14};
     draw_item(item, x, tile.top + 48, 104);
-    const double foot = tile.bottom - (boosts ? 33 : 29);
+    const double foot = tile.bottom - (boosts ? 36 : 29);
     draw_item_name({tile.left + 7, foot - 34, tile.right - 7, foot}, part_name(categoria, nivel),
                    {.face = &by_language(Montserrat_Italic), .xscale = 0.72, .yscale = 0.72, .fill = ink});
     if (boosts)
