@@ -69,7 +69,7 @@ struct pad_help : world_part {
                 {.face = &by_language(Montserrat), .h = halign::left, .v = valign::top, .width = 206});
             y += line_height;
         };
-        if (!in_any_room({"Dinamometro", "Avenida"})) write(gamepad_button_name(pad::select), start_race());
+        if (!in_any_room({"Dinamometro", "Avenida"})) write("SELECT", start_race());
         for (auto& each : lines) write(gamepad_button_name(gamepad_controls[each.what]), each.says());
         if (has_unit) write("R3, MOUSE 3/2", open_unit());
     }
