@@ -74,7 +74,7 @@ struct audio_engine : car_sound {
         const double rpm = driving.rpm, idle = driving.min_rpm;
         const double limit = in_room("History_Rua") ? rev_limit(record) : sound_limit(rev_limit(record));
         double gain = share(frontend.audio);
-        if (!in_story() && record.escape > 0) gain = std::min(gain * 1.4, 1.2);
+        if (!in_story() && record.escape > 0) gain = std::min(gain + 0.2, gain * 1.4);  // the option turns it down, too
 
         bool lumpy = driving.build.comando == graduated_cam && rpm <= idle + 600;  // it has no calm idle
         bool idles = !lumpy && rpm <= idle;
