@@ -12,7 +12,8 @@ namespace tavrelo {
 
 namespace {
 
-constexpr double anything = 1e9;  // Nm
+constexpr double anything = 1e9;    // Nm
+constexpr double beyond_use = 130;  // °C
 constexpr tyre_kind tyres[] = {
     {.coolest = 40, .best = 55, .hottest = 70, .overheated = 90, .grip = 1, .psi = 35, .holds = 150},
     {.coolest = 60, .best = 70, .hottest = 85, .overheated = 105, .grip = 1.04, .psi = 30, .holds = 300},
@@ -29,7 +30,7 @@ double by_warmth(const tyre_kind& tyre, double heat) {
     if (in_window(tyre, heat)) return 0.7 + 0.2 * std::abs(heat - middle) / (tyre.hottest - middle);
     if (heat < tyre.coolest) return 1 + 0.35 * share((tyre.coolest - heat) / (tyre.coolest - 40));
     if (heat <= tyre.overheated) return 1 + 0.2 * share((heat - tyre.hottest) / (tyre.overheated - tyre.hottest));
-    return 1.2 + 0.45 * share((heat - tyre.overheated) / (130 - tyre.overheated));
+    return 1.2 + 0.45 * share((heat - tyre.overheated) / (beyond_use - tyre.overheated));
 }
 
 double by_pressure(double off, const double (&factors)[5]) {  // psi
@@ -57,9 +58,10 @@ void grip_by_warmth(car_state& car, const CarData& record) {
     if (!car.engine) car.heat_tire = std::max(40.0, car.heat_tire - 0.01 * frame.dt);
     if (car.kmh <= 0 || !car.key_up) return;
     const tyre_kind& tyre = tyre_of(record.pneu);
-    // Cold ones grip as at the cool end of their window; 20 °C above the hot end all is gone.
-    const double heat = car.heat_tire, within = std::clamp(heat, tyre.coolest, tyre.hottest);
-    car._aderencia_temp = lerp(3 * (1 - std::abs(within - tyre.best) / 35), -3, share((heat - within) / 20));
+    // Outside their window they grip as at its ends, until they are overheated: driving alone must not spoil them.
+    const double heat = std::clamp(car.heat_tire, tyre.coolest, tyre.hottest);
+    const double spoilt = share((car.heat_tire - tyre.overheated) / (beyond_use - tyre.overheated));
+    car._aderencia_temp = lerp(3 * (1 - std::abs(heat - tyre.best) / 35), -3, spoilt);
 }
 
 spin_risk risk_of_spin(const car_state& car, const CarData& build, const spin_rules& rules) {

@@ -230,6 +230,7 @@ TEST(driving, better_tyres_are_no_slower_when_cold_and_clearly_faster_when_warm)
     };
     for (int model : {2, 20, 41}) {
         double before = seconds(model, 0, 40);
+        EXPECT_LT(seconds(model, 0, 85), 1.15 * before) << model << ": as warm as driving makes them";
         for (int tyres = 1; tyres < 4; tyres++) {
             const double cold = seconds(model, tyres, 40), warm = seconds(model, tyres, tyre_of(tyres).best);
             EXPECT_LT(cold, before) << model << " " << tyres;
