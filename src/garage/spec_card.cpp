@@ -73,14 +73,18 @@ color fuel_color(double fuel) {
     return fuel >= 1 && fuel <= 4 ? colors[int(fuel) - 1] : white;
 }
 
+// A car that has never had an engine counts those that one would need.
+double injectors_of(const CarData& car) { return car.qtd_bicos == -1 ? driving.qtd_bicos : car.qtd_bicos; }
+
 // Nothing for what goes without saying.
 spec_line line_of(std::string_view field, const CarData& car) {
     std::string name = GetNameParts(field, car);
     if (field == "cambio" && car.cambio_mod == 1 && car.vcambio > 0) return {name + " " + forged()};
     if (field == "fuel") return {labelled(name, number_text(car.fuel_capacity) + "L"), fuel_color(car.fuel)};
     if (field == "velkarotech") return {name, coral};
-    if (field == "admissao") return {name, car.qtd_bicos == driving.qtd_bicos ? white : alarm};
-    if (field == "bicos") return {car.carburador == -1 ? fmt::format("{}x {}", number_text(car.qtd_bicos), name) : ""};
+    if (field == "admissao") return {name, injectors_of(car) == driving.qtd_bicos ? white : alarm};
+    if (field == "bicos")
+        return {car.carburador == -1 ? fmt::format("{}x {}", number_text(injectors_of(car)), name) : ""};
     if (field == "carburador" && car.carburador <= 0) return {};
     return {name};
 }

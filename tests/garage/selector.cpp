@@ -99,6 +99,8 @@ TEST(spec_card, lists_what_is_fitted) {
     EXPECT_TRUE(lists("Transmission BROKEN") && lists("Piston BROKEN"));
     car.ferrovelho = 1;
     EXPECT_TRUE(lists("L / Totaled"));
+    car.motor = 0, car.bicos = 0, car.qtd_bicos = -1;
+    EXPECT_TRUE(lists("4x ")) << "before its first engine";
     EXPECT_FALSE(lists("Original Vehicle"));
 }
 
