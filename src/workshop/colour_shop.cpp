@@ -47,6 +47,7 @@ constexpr text8 palette_price_label{"$575 por alteração", "$575 per change",  
 constexpr text8 rgb_price_label{"$1.075 por alteração", "$1,075 per change",       "$1.075 por cambio",
                                 "$1.075 per modifica",  "$1.075 par modification", "每次修改$1,075",
                                 "$1,075 за изменение",  "$1,075 変更ごとに"};
+constexpr text8 tint_opacity{"Opacidade", "Opacity", "Opacidad", "Opacità", "Opacité", "不透明度", "Плотность", "濃さ"};
 
 constexpr int palette_price = 575, rgb_price = 1075, opacity_price = 575;
 constexpr int columns = 6, at_once = 18, paint_pages = 5;
@@ -182,7 +183,7 @@ void colour_shop::run_rgb(fitting& car) {
 void colour_shop::run_tint_opacity(fitting& car) {
     _slider.run(slider_bar, tint_range, car.shown.a_insufilm, take_side_slider_steps());
     bool changed = car.changed(&CarData::a_insufilm), affordable = world.cash > opacity_price;
-    draw_page_button(upper_strip(slider_apply), fmt::format("{} {}", opacity_label(), dollars(opacity_price)),
+    draw_page_button(upper_strip(slider_apply), fmt::format("{} {}", tint_opacity(), dollars(opacity_price)),
                      changed && affordable, _buying.clarity());
 
     bool cancels_colour = color_type == standards && palette_cancel.contains(pointer());
