@@ -283,7 +283,11 @@ void stand_in::decide(int winner) {
         own.pts += delta, (won ? own.v : own.d)++;
         const racer& other = match_[1 - seat];
         send_op(match_[seat].line, op_result,
-                {{"r", int(won)}, {"op_et", other.time}, {"op_kmh", other.kmh}, {"ranked", true}, {"delta", delta}});
+                {{"r", int(won)},
+                 {"op_et", other.time},
+                 {"op_kmh", other.time ? other.kmh : 0},
+                 {"ranked", true},
+                 {"delta", delta}});
     }
 }
 
