@@ -32,7 +32,6 @@ bool press_guard::waits() {
 
 bool press_guard::holds_back(bool press) {
     if (!waits()) return false;
-    press |= pressed(key::left_click);  // one that has missed, too: the button may still be on its way
     if (press && !std::exchange(_put_off, true)) _wait = std::max(_wait, double_click);
     return true;
 }

@@ -45,6 +45,7 @@ void question::select(reply answer) {
 reply question::listen(const box& yes, const box& no, bool has_pointer) {
     if (!is_open()) return reply::none;
     any_question.restart();
+    _guard.holds_back(pressed(key::left_click));  // also one that will miss: the buttons may still be on their way
     if (editing_value()) take_any({key::backspace, key::space, 'A', 'D'});  // they belong to what is typed
 
     _stick_still_held = _stick_still_held && stick_step(pad::left_x);

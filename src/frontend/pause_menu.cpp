@@ -158,7 +158,8 @@ void esc_object::step() {
         frontend.options = 0;
         row.selected_option = go_on;
     } else if (frontend.esc && !frontend.options && _close != closing) {  // then the hands are back at the wheel
-        _giving_up.waits();
+        if (_scaleui_pause < 0.4 * open_width) _giving_up.restart();      // the row is still to come
+        _giving_up.holds_back(released(key::left_click));                 // also from a click that has missed it
         row.turn_by_keys(int(std::size(entries)));
         if (take_confirm()) act();
     }

@@ -133,7 +133,7 @@ void lavarapido::step() {
     if (first<car_wash_gui>()->_wash_completed == 0) slide_band(_scaleui_pause, true);
     if (leaving_room()) return;
     // Not while the hands still scrub.
-    if (_scaleui_pause < 0.8 * open_width) _reading.restart();
+    if (_scaleui_pause < 0.2 * open_width) _reading.restart();
     _reading.outlasts_presses();
     row.turn_by_keys(int(open_ways().size()));
     if (take_confirm()) act();
