@@ -145,6 +145,19 @@ std::string FormatarValor(double value) {
     return digits;
 }
 
+std::string in_capitals(std::string_view text) {
+    std::string capitals{text};
+    for (std::size_t i = 0; i < capitals.size(); i++) {
+        const unsigned char first = capitals[i], second = i + 1 < capitals.size() ? capitals[i + 1] : 0;
+        if (first >= 'a' && first <= 'z') capitals[i] -= 0x20;
+        else if (first == 0xc3 && second >= 0xa0 && second != 0xb7) capitals[++i] -= 0x20;          // à to þ
+        else if (first == 0xd0 && second >= 0xb0) capitals[++i] -= 0x20;                            // а to п
+        else if (first == 0xd1 && second <= 0x8f) capitals[i] = char(0xd0), capitals[++i] += 0x20;  // р to я
+        else if (first == 0xd1 && second == 0x91) capitals[i] = char(0xd0), capitals[++i] = char(0x81);
+    }
+    return capitals;
+}
+
 std::string dollars(double amount, std::string_view sign) {
     std::string number = FormatarValor(amount);
     return number.insert(number.starts_with('-'), sign);

@@ -47,6 +47,8 @@ std::string FormatarValor(double value);  // whole part in groups of three: "1.2
 std::string ConvertTime(double seconds);  // of the day: "08:05"
 std::string Timer(double milliseconds);   // of a race: "09:876", from a minute on "01:00:000"
 
+std::string in_capitals(std::string_view text);  // Latin and Cyrillic
+
 // An amount behind its sign, a debt's minus before both: "$1.234", "-$200".
 std::string dollars(double amount, std::string_view sign = "$");
 

@@ -34,8 +34,9 @@ void draw_file_of(const TeamEmployee& racer, std::string_view name) {
         write_line(rect(500, y += 40, 240, 30), labelled(label, number_text(level)), amber, halign::left);
         draw_bar(rect(750, y + 6, 230, 18), level / 100.0, mint, false);
     }
-    write_line(rect(500, y + 40, 480, 30), labelled(qrbn_txt::preference(), workplace_name(racer.emp_func_preference)),
-               amber, halign::left);
+    write_line(rect(500, y + 40, 480, 30),
+               labelled(qrbn_txt::preference(), in_capitals(workplace_name(racer.emp_func_preference))), amber,
+               halign::left);
 }
 
 void edit_pay(team_controls& ui, TeamEmployee& racer) {
@@ -145,7 +146,7 @@ struct human_resources : team_page {
         const TeamEmployee& racer = team.emp_func[qrbn_func_sel];
         draw_page(qrbn_txt::ask_fire(), coral);
         draw_file_of(racer, racer.nome);
-        write_line(rect(280, 440, 720, 30), std::string{"[!] "} + qrbn_txt::irreversible(), coral);
+        write_line(rect(280, 440, 720, 30), "[!] " + in_capitals(qrbn_txt::irreversible()), coral);
         const reply said = ui.confirm(sure, qrbn_txt::accept(), cancel_label(), 484);
         if (said == reply::yes) {
             qrbn_func_fire(qrbn_func_sel);

@@ -19,3 +19,7 @@ TEST(frame_text, money_clock_and_race_times) {
     EXPECT_EQ(Timer(60000), "01:00:000");
     EXPECT_EQ(Timer(754321), "12:34:321");
 }
+
+TEST(frame_text, capitals_keep_their_accents) {
+    EXPECT_EQ(in_capitals("Ação à 100 km/h, où ça? Ещё съёмка. 高速"), "AÇÃO À 100 KM/H, OÙ ÇA? ЕЩЁ СЪЁМКА. 高速");
+}
