@@ -40,12 +40,12 @@ void offer_warehouse(team_controls& ui) {
 }
 
 bool card(team_controls& ui, const box& area, sprite picture, int frame, double width, std::string_view title,
-          std::string_view note, sound heard, control_cost costs = control_cost::dear) {
+          std::string_view note, sound heard) {
     fill_box(area, rgb(74, 60, 102), 1, 14);
-    draw_icon(picture, frame, {area.middle().x, area.top + 42}, width, ui.clarity(costs));
+    draw_icon(picture, frame, {area.middle().x, area.top + 42}, width, ui.clarity(control_cost::dear));
     write_heading(rect(area.left + 12, area.top + 78, area.width() - 24, 32), title, white);
     write_line(rect(area.left + 12, area.top + 109, area.width() - 24, 26), note, amber);
-    if (!ui.outlined(area, costs)) return false;
+    if (!ui.outlined(area, control_cost::dear)) return false;
     ui.guard();
     play_audio(heard);
     return true;
@@ -56,8 +56,7 @@ void draw_contract(team_controls& ui, question& ending) {
     draw_icon("spr_patrocinios", team.emp_patro - 1, {955, 180}, 84);
     write_heading(above_cards, qrbn_sponsor_name(team.emp_patro), cream);
     const char* asked = team.emp_patro_renov ? qrbn_txt::renewal_requested() : "";
-    if (card(ui, qrbn_card_p2, "spr_menu_retry", 0, 68, qrbn_txt::renew(), asked, "snd_computer_error",
-             control_cost::free))
+    if (card(ui, qrbn_card_p2, "spr_menu_retry", 0, 68, qrbn_txt::renew(), asked, "snd_computer_error"))
         team.emp_patro_renov = 1;
     const auto fine = fmt::format("(-${})", number_text(qrbn_break_contract_cost(team.emp_patro)));
     if (card(ui, qrbn_card_p1, "spr_x", 0, 64, qrbn_txt::terminate(), fine, "snd_error")) ending.open();
