@@ -17,7 +17,7 @@ constexpr text8 loss{"O PROGRESSO ATUAL SERÁ PERDIDO",      "CURRENT PROGRESS W
                      "PERDERÁS EL PROGRESO ACTUAL",         "I PROGRESSI ATTUALI ANDRANNO PERSI",
                      "LA PROGRESSION ACTUELLE SERA PERDUE", "当前进度将会丢失",
                      "ТЕКУЩИЙ ПРОГРЕСС БУДЕТ ПОТЕРЯН",      "現在の進行状況は失われます"};
-constexpr text8 warning{"ESSA AÇÃO NÃO PODE SER DESFEITA!",   "THIS ACTION CANNOT BE UNDONE!",
+constexpr text8 warning{"ESSA AÇÃO É IRREVERSÍVEL!",          "THIS ACTION CANNOT BE UNDONE!",
                         "¡ESTA ACCIÓN NO SE PUEDE DESHACER!", "NON SI PUÒ TORNARE INDIETRO!",
                         "CETTE ACTION EST IRRÉVERSIBLE !",    "此操作无法撤销！",
                         "ЭТО ДЕЙСТВИЕ НЕЛЬЗЯ ОТМЕНИТЬ!",      "この操作は取り消せません！"};

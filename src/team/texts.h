@@ -231,7 +231,7 @@ inline constexpr text8 ask_remove{"Deseja remover este veículo da equipe?",
 inline constexpr text8 no_vehicle{
     "Nenhum veículo disponível", "No vehicle available", "Ningún vehículo disponible", "Nessun veicolo disponibile",
     "Aucun véhicule disponible", "没有可用车辆",         "Нет доступных машин",        "使える車がありません"};
-inline constexpr text8 no_car_assigned{"Nenhum carro atribuído", "No car assigned",          "Sin coche asignado",
+inline constexpr text8 no_car_assigned{"Sem carro atribuído",    "No car assigned",          "Sin coche asignado",
                                        "Nessuna auto assegnata", "Aucune voiture attribuée", "未分配车辆",
                                        "Машина не назначена",    "車の割り当てなし"};
 inline constexpr text8 in_use_by{"Em uso por",   "In use by", "En uso por",  "In uso da",
