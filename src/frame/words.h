@@ -42,8 +42,6 @@ inline constexpr text8 championships_label{"Campeonatos",  "Championships", "Cam
                                            "Championnats", "锦标赛",        "Чемпионаты",  "選手権"};
 inline constexpr text8 free_mode_label{"MODO LIVRE", "SANDBOX MODE", "MODO LIBRE",      "MODALITÀ LIBERA",
                                        "MODE LIBRE", "自由模式",     "СВОБОДНЫЙ РЕЖИМ", "フリーモード"};
-inline constexpr text8 opacity_label{"Opacidade", "Opacity",  "Opacidad",       "Opacità",
-                                     "Opacité",   "不透明度", "Непрозрачность", "不透明度"};
 inline constexpr text8 coming_soon_label{"EM BREVE", "COMING SOON", "PRÓXIMAMENTE", "PROSSIMAMENTE",
                                          "BIENTÔT",  "敬请期待",    "СКОРО",        "近日公開"};
 
@@ -74,8 +72,6 @@ inline constexpr text8 radiator_label{"Radiador",  "Radiator", "Radiador", "Radi
 inline constexpr text8 clutch_label{"Embreagem", "Clutch", "Embrague",  "Frizione",
                                     "Embrayage", "离合器", "Сцепление", "クラッチ"};
 inline constexpr text8 nitro_label{"Nitro", "Nitro", "Nitro", "Nitro", "Nitro", "氮气", "Нитро", "ニトロ"};
-inline constexpr text8 engine_bay_label{"Cofre",       "Bay",      "Vano",       "Vano motore",
-                                        "Baie moteur", "发动机舱", "Подкапотка", "エンジンルーム"};
 inline constexpr text8 no_engine_label{"Sem motor",   "No engine", "Sin motor",     "Senza motore",
                                        "Sans moteur", "无发动机",  "Без двигателя", "エンジンなし"};
 inline constexpr text8 almanac_label{"Almanaque VK", "VK Almanac", "Almanaque VK", "Almanacco VK",
