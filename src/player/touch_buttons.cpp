@@ -101,8 +101,8 @@ void draw_key(const TouchButton& button, std::string_view name) {
                       {.face = &face, .alpha = frontend.alpha_ctrl});
 }
 
-// Beside it, towards the middle of the screen, and a little lower than the tyres' temperature; below one in the top row,
-// above one in the bottom row.
+// Beside it, towards the middle of the screen, and a little lower than the tyres' temperature; below one in the top
+// row, above one in the bottom row.
 void draw_advice(const TouchButton& button, std::string_view words) {
     constexpr double scale = 0.8;
     const font& face = by_language(LM);
@@ -182,10 +182,10 @@ struct touch_buttons : object {
         for (auto& each : buttons) {
             const text8* advice = is_there(each.place) ? advice_for(each.place) : nullptr;
             if (!advice) continue;
-            if (shows(each.place)) draw_advice(placed(each.place), (*advice)());
-            else
-                draw_advice(placed(each.place),
-                            (*advice)() + (" (" + name_of(each.key) + ")"));  // under the pad's list
+            std::string words = (*advice)();
+            const bool under_list = !shows(each.place);  // the pad's
+            if (under_list && last_device() != played_with::fingers) words += " (" + name_of(each.key) + ")";
+            draw_advice(placed(each.place), words);
         }
     }
 };

@@ -179,6 +179,16 @@ TEST(pad_help, names_the_buttons_of_the_pad_and_slides_away) {
     EXPECT_TRUE(game.shows(sprite{"spr_btn_embreagem"}));
 }
 
+TEST(pad_help, covers_a_pedal_whose_key_is_named_to_who_plays_with_keys) {
+    street game;
+    game.connect_pad(0);
+    game.line_up();
+    EXPECT_TRUE(game.shows("HOLD THE CLUTCH (Q)"));
+    game.tap(640, 300), game.frame();
+    EXPECT_TRUE(game.shows("HOLD THE CLUTCH"));
+    EXPECT_FALSE(game.shows("(Q)"));
+}
+
 TEST(window_notice, counts_down_until_the_player_changes_the_mode) {
     set_full_screen(false);
     street game;
