@@ -74,15 +74,14 @@ bool panel_button(double x, double y, std::string_view label, button_look how, d
     return how != button_look::disabled && take_click(button_area(x, y, width));
 }
 
-void draw_tab(const box& area, std::string_view label, bool chosen, double alpha) {
+void draw_tab(const box& area, std::string_view label, bool chosen) {
     const double round = std::min(14.0, area.height() / 4);
     const bool pointed_at = area.contains(drawn_pointer());
-    fill_box(area, chosen ? teal : pointed_at ? rgb(90, 74, 122) : plum, alpha, round);
-    draw_box(area, chosen ? turquoise : ink, alpha, chosen ? 3 : 2, round);
+    fill_box(area, chosen ? teal : pointed_at ? rgb(90, 74, 122) : plum, 1, round);
+    draw_box(area, chosen ? turquoise : ink, 1, chosen ? 3 : 2, round);
     const double size = std::min(0.5, area.height() / 90);
-    draw_text_outline_transformed(
-        area.middle().x, area.middle().y, label, ink, chosen ? white : cream, 2, size, size,
-        {.face = &by_language(Montserrat_Italic2), .alpha = alpha, .width = area.width() - 16});
+    draw_text_outline_transformed(area.middle().x, area.middle().y, label, ink, chosen ? white : cream, 2, size, size,
+                                  {.face = &by_language(Montserrat_Italic2), .width = area.width() - 16});
 }
 
 bool icon_button(sprite icon, double x, double y, const look& how) {

@@ -48,7 +48,7 @@ void draw_button(point middle, std::string_view label, button_look how, double a
 box button_area(double x, double y, double width = 200);
 
 // One of several pages. The chosen one is no button: gold is for what confirming does.
-void draw_tab(const box& area, std::string_view label, bool chosen, double alpha = 1);
+void draw_tab(const box& area, std::string_view label, bool chosen);
 
 // An icon with two frames, idle and lit, its middle at (x, y). True when it was clicked.
 bool icon_button(sprite icon, double x, double y, const look& how = {});
