@@ -8,12 +8,39 @@
 #include "engine/numbers.h"
 #include "engine/system.h"
 #include "frame/bearing.h"
+#include "frame/control.h"
 #include "frame/menu_input.h"
 #include "frame/screens.h"
 #include "frame/state.h"
 #include "frame/transition.h"
 
 namespace tavrelo {
+
+namespace {
+
+constexpr double trembling = 30;  // px
+
+// Frames for which the row of presses that is under way does not count yet.
+double row_waits(bool to_pay) { return frame.row.interrupted || (to_pay && frame.row.has_paid) ? frame.row.lasts : 0; }
+
+void follow_row() {
+    frame.row.lasts = approach(frame.row.lasts, 0, frame.dt);
+    const point stick{double(stick_step(pad::left_x)), double(stick_step(pad::left_y))};
+    const point before = std::exchange(frame.stick, stick);
+    if ((stick.x && stick.x != before.x) || (stick.y && stick.y != before.y)) frame.row = {};
+
+    const button clicked = pressed_click();
+    button now = clicked;
+    if (!now) now = pressed_key();
+    if (!now) now = pressed_pad();
+    if (!now) return;
+    const point at = canvas_pointer();
+    const bool elsewhere = clicked && distance_between(at, frame.row.where) >= trembling;
+    if (now != frame.row.which || elsewhere || frame.row.lasts == 0) frame.row = {.which = now};
+    frame.row.lasts = press_guard::moment, frame.row.where = at;
+}
+
+}  // namespace
 
 bool press_guard::is_shown() const { return frame_number() - _called <= 1; }
 
@@ -27,7 +54,7 @@ bool press_guard::waits() {
     if (!is_shown() || rest_is_taken()) restart();
     if (_called != frame_number()) _wait = approach(_wait, 0, frame.dt);
     _called = frame_number();
-    return _wait > 0;
+    return std::max(_wait, row_waits(false)) > 0;
 }
 
 bool press_guard::holds_back(bool press) {
@@ -37,10 +64,14 @@ bool press_guard::holds_back(bool press) {
 }
 
 bool press_guard::accepts(bool press) {
-    if (holds_back(press) || !press) return false;
+    _pays = true;
+    if (holds_back(press) || !press || row_waits(true) > 0) return false;
+    frame.row.has_paid = true;
     restart();
     return true;
 }
+
+double press_guard::clarity() const { return clarity(std::max(_wait, row_waits(_pays))); }
 
 void press_guard::outlasts_presses() {
     if (waits()) holds_back(take_confirm() | take_back() | take(key::left_click));
@@ -48,10 +79,13 @@ void press_guard::outlasts_presses() {
 
 bool press_guard::swallows_presses() { return waits() && holds_back(take_confirm() | take(key::left_click)); }
 
+void interrupt_presses() { frame.row.interrupted = true; }
+
 void drop_blind_presses() {
+    follow_row();
     if (behind_curtain()) return take_the_rest();
     if (!pressed(key::left_click)) return;
-    constexpr double trembling = 30, moment = press_guard::moment * 1000 / 60;  // px, ms
+    constexpr double moment = press_guard::moment * 1000 / 60;  // ms
     const seen_click last =
         std::exchange(frame.last_click, {.when = now_ms(), .where = canvas_pointer(), .screens = open_screens()});
     const bool again =

@@ -7,6 +7,9 @@
 //
 // It wants to be called in every frame in which its button can be read. That is how it knows when the screen has come,
 // has gone or was covered: nobody has to tell it. Only presses wait: time runs, and arrows choose.
+//
+// Whoever presses steadily is heard, but a row of presses pays or agrees only once, and what comes by itself is not for
+// the row in whose midst it comes: that says interrupt_presses().
 #pragma once
 
 namespace tavrelo {
@@ -28,15 +31,20 @@ class press_guard {
     void restart();  // another button has come to lie in its place
     bool waits();
     // The opacity of what it guards, so that nobody wonders where his press has gone: clear is what listens.
-    double clarity() const { return clarity(_wait); }
+    double clarity() const;
     static constexpr double clarity(double frames_left) { return 1 - 0.6 * frames_left / moment; }
     bool is_shown() const;  // it has been called in this frame or the last
 
   private:
     double _wait = 0;       // frames
     bool _put_off = false;  // by a press
+    bool _pays = false;     // it has been asked for what costs
     long _called = -2;
 };
+
+// Something comes by itself or by chance: no guard hears the row of presses that is under way until it has paused for a
+// moment. Another one is heard.
+void interrupt_presses();
 
 // First of all in a frame: whatever the guards do, no press counts behind the curtain, nor the second of two clicks on
 // one spot when a screen has come or gone between them.

@@ -18,6 +18,15 @@ struct seen_click {
     std::vector<bool> screens;  // which were open
 };
 
+// Presses of one button, for clicks on one spot, each soon after the last. Moving the stick ends it.
+struct press_row {
+    int which = 0;     // the button
+    double lasts = 0;  // frames until it has paused
+    point where;
+    bool interrupted = false;  // something has come by itself: no guard hears the rest
+    bool has_paid = false;     // or agreed
+};
+
 struct frame_state {
     double dt = 1;  // time of this frame in sixtieths of a second, 0 to 3
     curtain_state transition_active = curtain_open;
@@ -35,6 +44,8 @@ struct frame_state {
     int desvan_letter = 0;             // the intro letters fade out when 1
     double reset_delay = 0;            // see frame/input_lock.h
     seen_click last_click;
+    press_row row;
+    point stick;               // directions in which the left one lay, to know when it is moved
     std::string weather_plan;  // what the weather will do today, as text
 };
 

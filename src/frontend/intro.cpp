@@ -9,6 +9,7 @@
 #include "frame/colours.h"
 #include "frame/dt.h"
 #include "frame/effects.h"
+#include "frame/press_guard.h"
 #include "frame/sounds.h"
 #include "frame/text.h"
 #include "frame/text8.h"
@@ -153,6 +154,7 @@ void start_car::step() {
     }
     if (x >= 9500) frame.desvan_letter = 1;
     if (x >= 9800 && !_verify) {
+        if (!frontend.vidioma) interrupt_presses();
         change_room(frontend.vidioma ? "Menu" : "Languages");
         _verify = true;
     }

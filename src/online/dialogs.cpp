@@ -81,6 +81,7 @@ struct dialog : object {
 const screen_flag is_open{[] { return first<dialog>() && first<dialog>()->shows(); }, holds::pause_menu, {}};
 
 dialog& raise(std::string text) {
+    interrupt_presses();
     dialog& made = create<dialog>();
     made.text = std::move(text);
     return made;

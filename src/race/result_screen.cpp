@@ -104,6 +104,7 @@ bool result_screen::appear() {
     glide(_feedback_finish_line, 0, 0.075);
     if (_feedback_finish_line > 0.01) fill_box(whole_canvas, race.lose ? red : rgb(0, 128, 0), _feedback_finish_line);
     if (!driving.phone) return false;
+    if (_alpha_phone == 0) interrupt_presses();
     glide(_phone_y, 0, 0.15);
     glide(_alpha_phone, 0.5, 0.075);
     if (race.lose && _phone_y < 300 && !std::exchange(_tocou_lose, true)) play_audio("snd_lose");

@@ -10,6 +10,7 @@
 #include "frame/question.h"
 #include "frame/screens.h"
 #include "frame/transition.h"
+#include "frontend/intro.h"
 #include "garage/inventory_window.h"
 #include "minigames/host.h"
 #include "online/dialogs.h"
@@ -17,6 +18,8 @@
 #include "overlays/state.h"
 #include "parts/engine_shop.h"
 #include "parts/state.h"
+#include "places/bar/owner.h"
+#include "places/darts/darts.h"
 #include "places/junkyard/junk_car.h"
 #include "places/junkyard/scrap_heap.h"
 #include "places/pool/pool.h"
@@ -123,7 +126,7 @@ const place_that_costs questions[] = {
     {"find", [](careless& g) {
          g.enter("FerroVelho"), g.on({890, 440}), g.rest();
          while (!first<ferrovelho_lixo>()->fv_encontrou) g.frame(), g.tap(key::enter);
-         g.frame();
+         g.frames(30);  // its plate grows
      }, "BUY", "CANCEL"},
     {"junk_car", [](careless& g) {
          do g.enter("FerroVelho"); while (count<junk_car>() < 3);
@@ -333,6 +336,66 @@ TEST_P(unread, stays_under_a_double_press_and_hears_a_steady_hand) {
     }
 }
 INSTANTIATE_TEST_SUITE_P(what_comes, unread, testing::ValuesIn(newcomers),
+                         [](auto& info) { return std::string{info.param.name}; });
+
+// --- What comes while somebody goes on pressing for something else.
+
+struct newcomer_amid {
+    const char* name;
+    void (*begins)(careless&);  // what the presses are for
+    point spot;                 // of clicks
+    bool (*comes)();            // is asked in every frame until it has
+    int (*answers)();           // that it has had since
+    int meant = 0;              // as many of them
+};
+// clang-format off
+const newcomer_amid amid_a_row[] = {
+    {"find", [](careless& g) { g.enter("FerroVelho"), g.on({890, 440}); }, {800, 470},
+     [] { return first<ferrovelho_lixo>()->fv_encontrou; },
+     [] { return int(!first<ferrovelho_lixo>()->fv_encontrou); }},
+    {"duel", [](careless& g) { world.rodovia_mode = highway_mode::duel, g.enter("Avenida"); }, {970, 560},
+     [] { return ai.radar_multa = true, driving.phone != 0; }, [] { return int(leaving_room()); }},
+    {"result", [](careless& g) { g.line_up(), g.wait_for_green(); }, {590, 596},
+     [] { return race.showtime = finished, driving.phone != 0; }, [] { return int(leaving_room()); }},
+    {"used_car", [](careless& g) { g.browse(app::classifieds), g.on("BUY"), g.on({455, 320}); }, {455, 500},
+     [] { return true; }, [] { return int(save.vehicles.size()) - 2; }, 1},
+    {"mechanics_menu", [](careless& g) { g.order("ENGINE OVERHAUL"), g.until([&] { return g.shows("Revision Report"); }), g.rest(), g.keys({key::escape}); }, {},
+     [] { return in_room("Oficina"); }, [] { return int(900000 - 500 - world.cash) / 500; }},
+    {"tip", [](careless& g) { g.enter("Bar"), g.keys({key::right, key::enter, key::enter}); }, {135, 655},
+     [] { return first<vezirori_object>()->vezirori_dialogo != 0; },
+     [] { return int(first<vezirori_object>()->vezirori_dialogo == 0); }},
+    {"darts", [](careless& g) { g.enter("Dardos"), g.keys({key::right, key::enter, key::left, key::left, key::enter}), first<dardos_cfg>()->dardos_player = 0; }, {770, 580},
+     [] { return places.dardos_info != 0; }, [] { return places.dardos_matches - 1; }},
+    {"invitation", [](careless& g) { g.enter("Online_Lobby"), g.frames(40); }, {530, 470},
+     [] { return ask_yes_or_no("Join?", [](bool) {}), true; }, [] { return int(!dialog_is_open()); }},
+    {"flags", [](careless& g) { g.enter("Start"); }, {500, 300},
+     [] { return frontend.vidioma = 0, first<start_car>() && (first<start_car>()->x = 9900), in_room("Languages"); },
+     [] { return int(leaving_room()); }},
+};
+// clang-format on
+void PrintTo(const newcomer_amid& it, std::ostream* out) { *out << it.name; }
+
+struct amid : testing::TestWithParam<newcomer_amid> {};
+
+TEST_P(amid, a_row_of_presses_is_answered_by_none_of_them) {
+    auto [name, begins, spot, comes, answers, meant] = GetParam();
+    for (auto [with, twice, steady] : hands) {
+        SCOPED_TRACE(with);
+        careless game;
+        begins(game);
+        bool there = false;
+        for (int now = 0, since = 0; since < 300; now++, since += there) {
+            ASSERT_LT(now, 3000) << "it never came";
+            if (now % steady) game.frame();
+            else if (with == mouse) game.click(spot.x, spot.y);
+            else if (with == finger) game.tap(spot.x, spot.y);
+            else game.tap(with == keyboard ? key::enter : pad::a);
+            there = there || comes();
+            ASSERT_LE(there ? answers() : 0, meant) << "after " << since;
+        }
+    }
+}
+INSTANTIATE_TEST_SUITE_P(what_comes, amid, testing::ValuesIn(amid_a_row),
                          [](auto& info) { return std::string{info.param.name}; });
 
 TEST(a_photo, is_not_sent_away_by_the_hands_at_the_wheel) {

@@ -175,6 +175,7 @@ void vezirori_object::buy(bool by_click) {
     if (vezirori_option == tips) {
         vezirori_dialogo = random_int(1, int(std::size(owner_says::tips)));
         vezirori_text_index = 0;
+        interrupt_presses();
         return play_vezirori(owner_says::tips[vezirori_dialogo - 1].voice);
     }
     places.comprou_dica_vk = 1;

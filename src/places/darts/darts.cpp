@@ -9,6 +9,7 @@
 #include "frame/colours.h"
 #include "frame/dt.h"
 #include "frame/input_lock.h"
+#include "frame/press_guard.h"
 #include "frame/sounds.h"
 #include "frame/state.h"
 #include "frame/text.h"
@@ -108,6 +109,7 @@ void dardos_cfg::settle() {
         _info_victory = true;
     }
     if (first<dardos_info_3>()) return;
+    interrupt_presses();
     places.dardos_info = 1;
     dardos_player = dardos_ia = full_score;
     _info_victory = false;

@@ -107,6 +107,7 @@ void ferrovelho_lixo::offer(const scrap_find& found) {
     find = found;
     fv_encontrou = true;
     back_to_junkyard_menu();
+    interrupt_presses();
     play_audio("snd_pool_not_win");
 }
 
@@ -136,7 +137,9 @@ void ferrovelho_lixo::draw_screen() {
     panel{0.5}.draw(0, 0, 0.72, 0, 0);
     draw_find();
     bool affordable = world.cash >= find.fv_item_preco && inventory_free_slots() > 0;
-    reply said = _wanted.ask({-110, 118}, {110, 118}, {buy_label(), cancel_label(), affordable});
+    // Who digs slowly makes no row: the plate has to have grown before a press is for it.
+    const bool shown = !fv_encontrou || open_t == 1;
+    reply said = _wanted.ask({-110, 118}, {110, 118}, {buy_label(), cancel_label(), affordable, shown});
     if (said == reply::yes) buy();
     if (said == reply::yes && fv_encontrou) _wanted.open(reply::yes);  // he was refused, and still wants it
     if (said == reply::no) close_offer();

@@ -5,6 +5,7 @@
 #include "engine/numbers.h"
 #include "engine/room.h"
 #include "frame/dt.h"
+#include "frame/press_guard.h"
 #include "frame/sounds.h"
 #include "frontend/state.h"
 #include "player/player.h"
@@ -36,6 +37,7 @@ bool vude_lift::raise() { return move_to(stroke); }
 
 bool vude_lift::lower() {
     if (!move_to(0)) return false;
+    interrupt_presses();
     go_to_room("Oficina");
     return true;
 }
