@@ -170,8 +170,8 @@ bool race_is_open() {
 }
 
 bool championship_is_on() {
-    return in_room("Autodromo") && world.camp_correndo >= 0 &&
-           world.*championships[world.camp_correndo].registration == camp_entered;
+    // The registration ends with its day, the championship does not.
+    return in_room("Autodromo") && world.camp_correndo >= 0 && race.camp_jogadores_gerados;
 }
 
 void end_championship() {

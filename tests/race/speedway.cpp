@@ -5,6 +5,7 @@
 #include "../readable.h"
 #include "ai/ia_opponent.h"
 #include "ai/state.h"
+#include "frame/transition.h"
 #include "race/bracket_screen.h"
 #include "race/prizes.h"
 #include "save/game_data.h"
@@ -137,6 +138,21 @@ TEST(championship, is_over_for_the_week_and_costs_no_money_when_lost_or_left) {
         abandon_race();
         EXPECT_EQ(world.*championships[id].registration, camp_raced);
         EXPECT_EQ(std::tuple(world.cash, world.*championships[id].wins, race.derrotas), std::tuple(35500, 0, id + 1));
+    }
+}
+
+TEST(championship, is_given_up_by_nobody_unasked_even_after_midnight) {
+    for (int steps : {3, 4}) {  // to the garage, to the title
+        speedway game;
+        game.come(4);
+        game.run_stage(true), game.confirm();
+        world.camp_mensal_mancos = camp_not_entered;  // its day is over
+        game.confirm(), game.wait_for_green();
+        game.tap(key::escape), game.frames(30, 3);
+        for (int i = 0; i < steps; i++) game.tap(key::right), game.frames(10, 3);
+        game.tap(key::enter), game.frames(20, 3);
+        EXPECT_TRUE(game.shows("You will be out of the championship."));
+        EXPECT_FALSE(leaving_room());
     }
 }
 
