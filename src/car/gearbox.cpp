@@ -103,7 +103,10 @@ void shift_by_itself(car_state& car, const CarData& record, const driving_rules&
     double enough = car._gearlimit - (car.gear == 1 ? 10 : early ? 25 : 20);
     if (rules.employee && rules.tactic >= 1) car.automatic = rules.tactic >= 2 ? selector::S : selector::D;
     if (car._gearlimit <= 0) return;
-    if (car.rpm >= limit / (early ? 2.5 : 1.1) && (car.gear > 2 || car.kmh > enough)) shift_up(car, record, rules);
+    const bool revved = car.rpm >= limit / (early ? 2.5 : 1.1) && (car.gear > 2 || car.kmh > enough);
+    // An engine-management unit may hold the revs below that.
+    const bool no_faster = car.gear < car.max_gears() && car.kmh >= 0.97 * car._gearlimit;
+    if (revved || no_faster) shift_up(car, record, rules);
 
     early = car.automatic == selector::D;
     double slow_rpm = limit / (early ? 3 : 2), slow_kmh = car._gearlimit / (early ? 4.5 : 2.5);

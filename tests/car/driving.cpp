@@ -197,6 +197,18 @@ TEST(driving, an_automatic_launches_from_its_brake_and_shifts_by_itself) {
     EXPECT_TRUE(game.until([] { return driving.gear == 1; }, 20));
 }
 
+TEST(driving, an_automatic_leaves_a_gear_in_which_the_unit_lets_it_go_no_faster) {
+    street game;
+    CarData& car = street::car();
+    car.at = 1, car.cambio = 5;
+    car.velkarotech = 1, car.turbo = 3, car.turbo_max = 1.2, car.bicos = 3, car.bombas = 2, car.fuel_capacity = 40;
+    game.drive_alone();
+    game.start_engine();
+    driving.automatic = selector::S;
+    game.press('W');
+    EXPECT_TRUE(game.until([] { return driving.gear == 5; }, 15));
+}
+
 TEST(driving, a_burnout_warms_the_tyres_and_leaves_no_grip_behind) {
     street game{4};
     game.drive_alone();
