@@ -61,7 +61,7 @@ void aim_speed_camera(const CarData& record) {
 void get_caught(CarData& record) {
     ai.radar_multa = highway.capturado = true;
     race.lose = 1, ai.fuga = 0;
-    highway._phone_moral = add_followers(-random_int(250, 1500));
+    highway._phone_moral += add_followers(-random_int(250, 1500));  // a duel may have been decided before
     record.patio = 1;
     grant(achievement::police_capture);
 }

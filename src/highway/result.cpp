@@ -37,7 +37,7 @@ void draw_phone(double slide) {
     if (money > 0) phone.money_received(highway._name_touge, money);
     else if (money < 0) phone.money_sent(fined ? "D.T. Baianópolis" : highway._name_touge, money);
     else phone.no_money();
-    phone.followers(!race.lose, highway._phone_moral, !race.bloom);
+    phone.followers(!race.lose || highway._phone_moral > 0, highway._phone_moral, !race.bloom);
 }
 
 void draw_evidence(const CarData& record, double slide) {

@@ -138,6 +138,20 @@ TEST(duel, won_in_a_chase_ends_with_the_chase) {
     EXPECT_EQ(world.cash, cash) << "paid once";
 }
 
+TEST(duel, and_what_it_has_brought_are_told_to_whoever_is_caught_afterwards) {
+    on_highway game{duel};
+    world.moral = 100000;
+    ai.fuga = 1, highway.qtd_fuga = 90;
+    lead_duel(game, 6000);
+    const double brought = world.moral - 100000;
+    ASSERT_GT(brought, 1500);
+    highway.qtd_fuga = 100;
+    ASSERT_TRUE(game.phone_comes());
+    EXPECT_LT(world.moral, 100000 + brought);
+    EXPECT_EQ(highway._phone_moral, world.moral - 100000);
+    EXPECT_TRUE(game.shows("You gained"));
+}
+
 TEST(duel, with_the_carnival_van_wins_the_van) {
     on_highway game{duel};
     world.rodovia_challenge = 1;
