@@ -72,6 +72,12 @@ bool is_over_for_good() {
     return director && (race.showtime == finished || race.lose) && !director->kind->result(*director).offers_retry();
 }
 
+// Whether anybody is at the wheel or not.
+bool run_goes_on() {
+    const bool counts_down = race.showtime == before_start && race._show_time != waiting_at_line;
+    return race.showtime == racing || counts_down || in_room("Avenida");
+}
+
 // The host may be gone.
 bool plays_online() { return online.online_race || online.lobby_id != no_lobby || in_online_race_room(); }
 
@@ -139,9 +145,9 @@ void esc_object::step() {
     if (is_pushed_aside()) frontend.esc = 0, _close = still, _scaleui_pause = 0, row.selected_option = go_on;
     // Whoever has turned to another window is not at the wheel. Online nobody waits for him.
     if (in_another_window() && !in_room("Garage") && !in_online_room() && !plays_online()) {
-        // Neither may hold back a pause that comes by itself: the race would go on.
-        if (on_road()) ecu.menuvk = unit_page::closed;
-        world.print_mode = 0;
+        // Neither may hold back a pause that comes by itself, or the race would go on. With the dash one drives.
+        if (on_road() && (run_goes_on() || ecu.menuvk == unit_page::dash)) ecu.menuvk = unit_page::closed;
+        if (run_goes_on()) world.print_mode = 0;
         open_pause_menu();
     }
     if (held_back(holds::pause_key)) return;

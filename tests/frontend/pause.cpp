@@ -158,6 +158,21 @@ TEST(pause, comes_so_to_a_driver_whatever_he_has_on_the_screen) {
     }
 }
 
+TEST(pause, takes_nothing_off_the_screen_where_nobody_races) {
+    for (auto [flag, value] : {std::pair{&ecu.menuvk, int(unit_page::settings)}, {&world.print_mode, 1}}) {
+        street game;
+        street::car().velkarotech = 1;
+        game.line_up();
+        *flag = value;
+        move_focus(false);
+        game.frames(60);
+        move_focus(true);
+        game.frames(60);
+        EXPECT_EQ(*flag, value);
+        EXPECT_FALSE(frontend.esc);
+    }
+}
+
 TEST(pause, does_not_open_over_what_needs_the_player) {
     int* screens[] = {&hub.menu_vehicles, &hub.calendar, &overlays.ntc, &overlays.temcerteza, &overlays.ajust};
     for (int* screen : screens)
