@@ -198,10 +198,7 @@ struct classifieds : site {
     }
 
     void draw_ad(const ZevListing& ad) {
-        if (back_arrow()) {
-            catalogue._zev_ad_selected = -1;
-            return;
-        }
+        if (back_arrow()) catalogue._zev_ad_selected = -1;
         write_title(buying_title());
         draw_photo(ad.model, build_of(ad));
 
@@ -232,10 +229,8 @@ struct classifieds : site {
 
     void draw_sale() {
         const CarData* car = save.selected_car();
-        if (back_arrow() || !car) {
-            _zev_menu = home;
-            return;
-        }
+        if (back_arrow() || !car) _zev_menu = home;
+        if (!car) return;
         write_title(selling_title());
         draw_photo(save.carro, *car);
         write_fact(110, your_car() + std::string{Names()});

@@ -31,6 +31,13 @@ struct qrbn_fundo_garage : backdrop {
 };
 const object_kind<qrbn_fundo_garage> front_kind{"qrbn_fundo_garage"};
 
+// The player may stay for hours: here the day passes while he looks.
+void show_inside() {
+    room_layer& scene = *find_layer("BG_Principal");
+    scene.background = "spr_qrbn_bg";
+    scene.frame = world.night = is_night();
+}
+
 // Its door rolls up into the wall, and lets the player in.
 struct qrbn_portao_object : backdrop {
     void step() override {
@@ -38,6 +45,7 @@ struct qrbn_portao_object : backdrop {
         if (first<qrbn>()->qrbn_portao) y -= 4 * frame.dt;
         if (ystart - y <= 175) return;
         team.emp_inside = 1;
+        show_inside();
         play_audio("snd_bar_ui");
     }
     void draw() override {
@@ -47,13 +55,6 @@ struct qrbn_portao_object : backdrop {
     }
 };
 const object_kind<qrbn_portao_object> door_kind{"qrbn_portao_object"};
-
-// The player may stay for hours: here the day passes while he looks.
-void show_inside() {
-    room_layer& scene = *find_layer("BG_Principal");
-    scene.background = "spr_qrbn_bg";
-    scene.frame = world.night = is_night();
-}
 
 }  // namespace
 

@@ -109,7 +109,7 @@ struct mechanics_drawer : world_part {
     void show_menu() {
         auto [x, y] = middle_of_view();
         plate.draw(x, y, 1, 0, 0);
-        if (!plate.ready()) return;
+        if (!plate.ready() || sure.is_open()) return;
         draw_text_in({x - 270, y - 235, x + 270, y - 165}, title(), amber, 1,
                      {.face = &by_language(Montserrat_Italic2)});
 
