@@ -9,6 +9,7 @@
 #include "engine/audio.h"
 #include "engine/numbers.h"
 #include "frontend/state.h"
+#include "player/cam.h"
 #include "player/driven_car.h"
 #include "world/state.h"
 
@@ -45,7 +46,9 @@ void ai_car::draw_car_with(car_stance (*way)(const shown_car&), sprite other_dri
 
 void street_music::step() {
     constexpr double reach = 1000;  // px
-    const object* listener = first<driven_car>();
+    // He hears what the camera shows him: the parked cars stand far from his own.
+    const cam* camera = first<cam>();
+    const object* listener = camera && camera->framed ? camera->framed.get() : first<driven_car>();
     double loudest = 0;
     for (const ai_car* each : all<ai_car>())
         if (listener && each != ai.rival.get() && !frontend.esc)

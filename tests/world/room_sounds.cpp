@@ -55,11 +55,8 @@ TEST(room_sounds, follow_the_player_through_his_home) {
     EXPECT_EQ(music_of(game), "");
 }
 
-TEST(room_sounds, parked_cars_play_for_who_stands_beside_them) {
+TEST(room_sounds, the_parked_cars_play_while_a_rival_is_chosen) {
     street game;
     game.arrive();
-    EXPECT_FALSE(hears(game, "msc_diduzuz_1"));
-    first<player>()->x = parked_rival(1)->x;
-    game.frames(30);
     EXPECT_TRUE(hears(game, "msc_diduzuz_1"));
 }
