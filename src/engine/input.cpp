@@ -140,7 +140,6 @@ bool take_any(std::initializer_list<button> which) {
 
 void take_all() {
     for (auto& each : input.keys) each.take();
-    for (auto& each : input.touches) each.take();
     for (auto& pad : input.pads)
         for (auto& each : pad.buttons) each.take();
 }

@@ -44,8 +44,9 @@ void language::step() {
     if (leaving_room()) return;
     if (_language == 0) move_by_keys();
     flags_seen.outlasts_presses();
-    box area{x - 115, y - 80, x + 115, y + 115};  // with its name
-    if (points_at(area)) frontend.language_selected = _language;
+    box area{x - 115, y - 80, x + 115, y + 115};                                      // with its name
+    const bool clicked = pressed(key::left_click) && area.contains(drawn_pointer());  // it may not have moved yet
+    if (clicked || points_at(area)) frontend.language_selected = _language;
     if (frontend.language_selected != _language) return;
     if (!take_confirm() && !take(pad::start) && !take_click(area)) return;
     definiu_idioma = _language;

@@ -125,6 +125,13 @@ TEST_F(input, lets_every_new_finger_click_while_another_rests_on_the_glass) {
     EXPECT_TRUE(held(key::left_click));
     game.lift(6);
     EXPECT_FALSE(held(key::left_click));
+    game.frame();
+
+    auto window = first.read;
+    first.read = [&] { window(), take_all(); };  // what lies below it hears nothing
+    game.touch(1, 100, 0), game.frames(5);
+    game.touch(2, 200, 0), game.frames(5);
+    EXPECT_EQ(clicks, "100 200 300 400 600 100 200 ");
 }
 
 TEST_F(input, follows_gamepads_that_come_and_go) {

@@ -4,6 +4,7 @@
 #include <cstdlib>
 #include <functional>
 
+#include "../patience.h"
 #include "../readable.h"
 #include "engine/testing.h"
 #include "frame/state.h"
@@ -65,6 +66,11 @@ TEST(screens, keep_their_texts_apart_and_on_the_screen_in_every_language) {
 TEST(screens, offer_a_flag_for_every_language) {
     headless game{"Languages"};
     EXPECT_EQ(count<struct language>(), tongue::count);
+    game.frame();
+    game.move(game.place_of("Italiano")->x, game.place_of("Italiano")->y);
+    go_to_room("Languages"), game.frames(until_curtain_is_open + until_heard);  // with the pointer at rest
+    game.tap(key::left_click), game.frames(2 * until_curtain_is_open);
+    EXPECT_EQ(frontend.idioma, tongue::it);
 }
 
 TEST(screens, change_settings_at_once) {
