@@ -115,6 +115,14 @@ void online_opponent::step() {
     racing_ai::lean_with_race(car);
 }
 
+// Players count from 0 how low a car sits, the small pictures from 15, but for one.
+void online_opponent::draw() {
+    const double own = car.build.susp;
+    if (carro != 3) car.build.susp += 15;
+    ia_car::draw();
+    car.build.susp = own;
+}
+
 // --- The race.
 
 double online_race::start_line(const judge& director) { return director.race_start_x + 140; }

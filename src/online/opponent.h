@@ -15,6 +15,7 @@ struct online_opponent : ia_car {
 
     void created() override;
     void step() override;
+    void draw() override;
 
     void show_model(int model);  // one that there is not is refused
     void put_hub_at(double hub) { x += hub - front_hub(); }
