@@ -7,6 +7,7 @@
 #include "frame/colours.h"
 #include "player/state.h"
 #include "race/state.h"
+#include "save/state.h"
 #include "story/prologue.h"
 
 namespace tavrelo {
@@ -102,6 +103,16 @@ void player_history::room_started() {
     const ia_car* rival = first<ia_car>();
     if (rival && (!race.race_burnout || races_are_run())) x += rival->front_hub() - stance().front.x;
     driving.rpm = driving.min_rpm;
+}
+
+// Its wheels smoke like those of street tyres, by the drive of the player's own car. For good, that would make it
+// slower.
+void player_history::alarm(int which) {
+    CarData& own = *record();
+    const auto [drive, tyres] = std::pair{own.tracao, own.pneu};
+    if (const CarData* owned = save.selected_car()) own.tracao = owned->tracao, own.pneu = 0;
+    story_car::alarm(which);
+    own.tracao = drive, own.pneu = tyres;
 }
 
 void player_history::step() {

@@ -23,6 +23,7 @@ struct story_car : driven_car {
 // In the three races the player drives it.
 struct player_history : story_car {
     void room_started() override;
+    void alarm(int which) override;
     void step() override;
     void draw() override;
 };
