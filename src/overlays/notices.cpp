@@ -20,14 +20,15 @@ namespace {
 // Why no car takes the player there.
 constexpr struct no_car_reason {
     text8 title, advice;
-} no_car{{"Você não possui veículos!", "You don't have any vehicles!", "¡No tienes ningún vehículo!",
-          "Non hai nessun veicolo!", "Vous n'avez aucun véhicule !", "你还没有车辆！", "У вас нет ни одной машины!",
-          "車両を持っていません！"},
-         {"Adquira um veículo na ZEV (PC)\npara acessar essa área", "Get a vehicle at ZEV (PC)\nto access this area",
-          "Consigue un vehículo en ZEV (PC)\npara entrar en esta zona",
-          "Prendi un veicolo su ZEV (PC)\nper entrare in quest'area",
-          "Trouvez un véhicule sur ZEV (PC)\npour accéder à cette zone", "先在ZEV（电脑）上买一辆车，\n才能进入这里",
-          "Купите машину на ZEV (ПК),\nчтобы попасть сюда", "ZEV（PC）で車両を手に入れると\nここに入れます"}},
+} no_car{
+    {"Você não tem nenhum veículo!", "You don't have any vehicles!", "¡No tienes ningún vehículo!",
+     "Non hai nessun veicolo!", "Vous n'avez aucun véhicule !", "你还没有车辆！", "У вас нет ни одной машины!",
+     "車両を持っていません！"},
+    {"Adquira algum veículo na ZEV (PC)\nPara poder acessar essa área",
+     "Get a vehicle at ZEV (PC)\nto access this area", "Consigue un vehículo en ZEV (PC)\npara entrar en esta zona",
+     "Prendi un veicolo su ZEV (PC)\nper entrare in quest'area",
+     "Trouvez un véhicule sur ZEV (PC)\npour accéder à cette zone", "先在ZEV（电脑）上买一辆车，\n才能进入这里",
+     "Купите машину на ZEV (ПК),\nчтобы попасть сюда", "ZEV（PC）で車両を手に入れると\nここに入れます"}},
     seized{{"Este veículo está apreendido!", "This vehicle has been seized!", "¡Este vehículo está incautado!",
             "Questo veicolo è sotto sequestro!", "Ce véhicule est en fourrière !", "这辆车已被扣押！",
             "Эта машина на штрафстоянке!", "この車両は押収されています！"},
@@ -45,10 +46,11 @@ constexpr struct no_car_reason {
           "Elige otro vehículo\nen el garaje", "Scegli un altro veicolo\nnel garage",
           "Choisissez un autre véhicule\nau garage", "请在车库换一辆车", "Выберите другую машину\nв гараже",
           "ガレージで別の車両を\n選んでください"}};
+constexpr text8 back{"RETORNAR", "BACK", "VOLVER", "INDIETRO", "RETOUR", "返回", "НАЗАД", "戻る"};
 constexpr text8 ok{"ENTENDI", "OK", "ENTENDIDO", "CAPITO", "COMPRIS", "明白了", "ПОНЯЛ", "了解"};
 constexpr text8 got_it{"ENTENDI", "GOT IT", "ENTENDIDO", "CAPITO", "COMPRIS", "明白了", "ПОНЯЛ", "了解"};
 
-constexpr text8 hours{"O horário de funcionamento\né das {} às {}",
+constexpr text8 hours{"O horário de funcionamento é\ndas {} às {}",
                       "Opening hours are\nfrom {} to {}",
                       "Abierto\nde {} a {}",
                       "Aperto\ndalle {} alle {}",
@@ -80,7 +82,7 @@ constexpr opening_hours places[] = {
       "洗車場は閉まっています！"},
      "07:00",
      "17:00"},
-    {{"O Posto de Combustível\nestá fechado!", "The Gas Station is\nclosed!", "¡La gasolinera\nestá cerrada!",
+    {{"O Posto de combustível\nestá fechado!", "The Gas Station is\nclosed!", "¡La gasolinera\nestá cerrada!",
       "Il distributore\nè chiuso!", "La station-service\nest fermée !", "加油站已关门！", "Заправка закрыта!",
       "ガソリンスタンドは\n閉まっています！"},
      "08:00",
@@ -118,7 +120,7 @@ struct no_vehicle : world_part {
     void draw() override {
         const CarData* car = save.selected_car();
         const no_car_reason& why = car && car->patio ? seized : car && car->galpao ? lent : no_car;
-        if (show_notice(plate, for_no_car, why.title(), why.advice(), back_button_label())) overlays.ntc = 0;
+        if (show_notice(plate, for_no_car, why.title(), why.advice(), back())) overlays.ntc = 0;
     }
 };
 const world_part_kind<no_vehicle> no_vehicle_kind{turn::no_vehicle};

@@ -18,9 +18,9 @@ namespace tavrelo {
 
 namespace {
 
-constexpr text8 mission{"VENÇA O RACHA",           "WIN THE STREET RACE",   "GANA LA CARRERA CALLEJERA",
-                        "VINCI LA GARA DI STRADA", "GAGNEZ LA COURSE",      "赢下街头赛",
-                        "ВЫИГРАЙТЕ УЛИЧНУЮ ГОНКУ", "ストリートレースに勝て"};
+constexpr text8 mission{
+    "VENÇA O RACHA",          "WIN THE STREET RACE", "GANA LA CARRERA CALLEJERA", "VINCI LA GARA CLANDESTINA",
+    "GAGNE LA COURSE DE RUE", "赢得街头赛车",        "ПОБЕДИ В УЛИЧНОЙ ГОНКЕ",    "ストリートレースで勝利しろ"};
 constexpr text8 go_on{"CONTINUAR", "CONTINUE", "CONTINUAR", "CONTINUA", "CONTINUER", "继续", "ПРОДОЛЖИТЬ", "つづける"};
 
 // Whatever is under its bonnet tonight, it is his red car. He is off as soon as the police have stopped.

@@ -24,10 +24,10 @@ namespace {
 constexpr text8 labour{"Mão de obra do Vadi: ", "Vude's labor cost: ",     "Mano de obra de Vude: ",
                        "Manodopera di Vude: ",  "Main-d'œuvre de Vude : ", "乌德的人工费： ",
                        "Работа Вуде: ",         "ヴーデの工賃： "};
-constexpr text8 working{"VADI ESTÁ TRABALHANDO, AGUARDE...", "VUDE IS WORKING, PLEASE WAIT...",
-                        "VUDE ESTÁ TRABAJANDO, ESPERA...",   "VUDE STA LAVORANDO, ATTENDI...",
-                        "VUDE TRAVAILLE, PATIENTEZ...",      "乌德正在施工，请稍候...",
-                        "ВУДЕ РАБОТАЕТ, ПОДОЖДИТЕ...",       "ヴーデが作業中です。お待ちください..."};
+constexpr text8 working{"VADI ESTÁ TRABALHANDO, AGUARDE...",     "VUDE IS WORKING, PLEASE WAIT...",
+                        "VUDE ESTÁ TRABAJANDO, ESPERA...",       "VUDE STA LAVORANDO, ATTENDI...",
+                        "VUDE TRAVAILLE, VEUILLEZ PATIENTER...", "乌德正在工作，请稍候...",
+                        "ВУДЕ РАБОТАЕТ, ПОДОЖДИТЕ...",           "ヴーデが作業中、お待ちください..."};
 
 const screen_flag asks{workshop.dinamometro_pendente, holds::everything};
 const screen_flag works{workshop.dino_elevador, holds::room};
