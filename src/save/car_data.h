@@ -67,7 +67,7 @@ struct CarData {
     double flex = 0;            // 1 burns gasoline and alcohol alike; no rule reads it
     double bombas = 0;          // pump for: 0 gasoline, 1 alcohol, 2 methanol, 3 nitromethane
     double bicos = 0;           // injectors, level 0..5
-    double qtd_bicos = -1;      // how many; -1 until the car has stood in the garage
+    double qtd_bicos = -1;      // how many; -1 until the car has stood in the garage with an engine
     double carburador = -1;     // -1 none; 1, 2 one body; 3..8 two
     double gicle = 50;          // its main jet, 0..100
     double gicle_2nd = 0;       // and that of its second body
