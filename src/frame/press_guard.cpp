@@ -21,13 +21,14 @@ namespace {
 constexpr double trembling = 30;  // px
 
 // Frames for which the row of presses that is under way does not count yet.
-double row_waits(bool to_pay) { return frame.row.interrupted || (to_pay && frame.row.has_paid) ? frame.row.lasts : 0; }
+double row_waits(bool to_pay) {
+    return frame.row.interrupted || (to_pay && frame.row.paid_in >= 0) ? frame.row.lasts : 0;
+}
 
 void follow_row() {
     frame.row.lasts = approach(frame.row.lasts, 0, frame.dt);
-    const point stick{double(stick_step(pad::left_x)), double(stick_step(pad::left_y))};
-    const point before = std::exchange(frame.stick, stick);
-    if ((stick.x && stick.x != before.x) || (stick.y && stick.y != before.y)) frame.row = {};
+    const int side = stick_step(pad::left_x);
+    if (std::exchange(frame.stick_side, side) != side && side) frame.row = {};
 
     const button clicked = pressed_click();
     button now = clicked;
@@ -35,9 +36,11 @@ void follow_row() {
     if (!now) now = pressed_pad();
     if (!now) return;
     const point at = canvas_pointer();
-    const bool elsewhere = clicked && distance_between(at, frame.row.where) >= trembling;
+    const double spot = last_device() == played_with::fingers ? 2 * trembling : trembling;
+    const bool elsewhere = clicked && distance_between(at, frame.row.where) >= spot;
     if (now != frame.row.which || elsewhere || frame.row.lasts == 0) frame.row = {.which = now};
-    frame.row.lasts = press_guard::moment, frame.row.where = at;
+    frame.row.lasts = press_guard::moment + frame.dt / 2;  // the press may have come at any time in its frame
+    frame.row.where = at;
 }
 
 }  // namespace
@@ -66,7 +69,7 @@ bool press_guard::holds_back(bool press) {
 bool press_guard::accepts(bool press) {
     _pays = true;
     if (holds_back(press) || !press || row_waits(true) > 0) return false;
-    frame.row.has_paid = true;
+    frame.row.paid_in = frame_number();
     restart();
     return true;
 }

@@ -7,6 +7,7 @@
 #include "frame/menu_input.h"
 #include "frame/screens.h"
 #include "frame/sounds.h"
+#include "frame/state.h"
 #include "frame/text.h"
 
 namespace tavrelo {
@@ -30,6 +31,7 @@ void question::open(reply start) {
     _stick_still_held = true, _chosen_by_keys = false;
     _guard.restart();
     any_question.restart();
+    if (frame.row.paid_in == frame_number()) frame.row.paid_in = -1;  // whoever is asked has agreed to nothing yet
 }
 
 void question::close() {

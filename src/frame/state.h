@@ -18,13 +18,13 @@ struct seen_click {
     std::vector<bool> screens;  // which were open
 };
 
-// Presses of one button, for clicks on one spot, each soon after the last. Moving the stick ends it.
+// Presses of one button, for clicks on one spot, each soon after the last. Left or right ends it.
 struct press_row {
     int which = 0;     // the button
     double lasts = 0;  // frames until it has paused
     point where;
     bool interrupted = false;  // something has come by itself: no guard hears the rest
-    bool has_paid = false;     // or agreed
+    long paid_in = -1;         // the frame in which it has paid or agreed
 };
 
 struct frame_state {
@@ -45,7 +45,7 @@ struct frame_state {
     double reset_delay = 0;            // see frame/input_lock.h
     seen_click last_click;
     press_row row;
-    point stick;               // directions in which the left one lay, to know when it is moved
+    int stick_side = 0;        // in which the left one lay in the last frame: -1 left, 1 right
     std::string weather_plan;  // what the weather will do today, as text
 };
 

@@ -81,7 +81,6 @@ struct dialog : object {
 const screen_flag is_open{[] { return first<dialog>() && first<dialog>()->shows(); }, holds::pause_menu, {}};
 
 dialog& raise(std::string text) {
-    interrupt_presses();
     dialog& made = create<dialog>();
     made.text = std::move(text);
     return made;
@@ -92,6 +91,7 @@ dialog& raise(std::string text) {
 void show_message(std::string text) { raise(std::move(text)); }
 
 void ask_yes_or_no(std::string text, std::function<void(bool)> answered) {
+    interrupt_presses();
     raise(std::move(text)).decided = std::move(answered);
 }
 

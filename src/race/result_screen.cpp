@@ -229,7 +229,7 @@ void result_screen::draw_options() {
                     {.xscale = size * xscale, .yscale = size, .tint = on ? mint : white, .alpha = _alpha_btns});
         draw_text_in({area.left + 70, area.top + 4, area.right - 10, area.bottom - 4}, label, lit || on ? cream : faded,
                      0.85, {.h = halign::left, .alpha = _alpha_btns});
-        if (take_click(area)) on = !on;
+        if (take_click(area) && !_reading.waits()) on = !on;
     };
     option(535, race.race_config, repeat_set_up(), "spr_menu_retry", 1);
     option(607, race.race_burnout, start_behind(), "spr_arrow2", -1);

@@ -94,6 +94,7 @@ void car_wash_gui::end_step() {
     progresso = std::clamp(100 - 50 * (spots + film), 0.0, first<espuma>() ? 99.0 : 100.0);
     if (progresso < 100) return;
     places.wash_completed = 1;
+    interrupt_presses();
     world.cash += carwash_gain;
     play_audio("snd_money");
     _wash_completed = 1;

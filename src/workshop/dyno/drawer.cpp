@@ -92,7 +92,7 @@ struct mechanics_drawer : world_part {
         _feedback_compra_revisao = approach(_feedback_compra_revisao, 0, 0.035 * frame.dt);
         if (!paid || dyno_screens_wait()) return;
         vude_lift& lift = *first<vude_lift>();
-        if (!page && lift.raise()) page = paid->make_page();
+        if (!page && lift.raise()) page = paid->make_page(), interrupt_presses();
         if (!page) return;
         page->step();
         if (page->leaving()) lift.lower();
