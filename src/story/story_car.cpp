@@ -105,14 +105,17 @@ void player_history::room_started() {
     driving.rpm = driving.min_rpm;
 }
 
-// Its wheels smoke like those of street tyres, by the drive of the player's own car. For good, that would make it
-// slower.
+// Its wheels smoke as the player's own would on street tyres. For good, that would make it slower.
 void player_history::alarm(int which) {
     CarData& own = *record();
-    const auto [drive, tyres] = std::pair{own.tracao, own.pneu};
-    if (const CarData* owned = save.selected_car()) own.tracao = owned->tracao, own.pneu = 0;
+    const CarData kept = own;
+    if (const CarData* owned = save.selected_car()) {
+        own.tracao = owned->tracao, own.traciona = owned->traciona, own.embreagem = owned->embreagem;
+        own.psi = owned->psi, own.psi_frente = owned->psi_frente;
+        own.pneu = 0;
+    }
     story_car::alarm(which);
-    own.tracao = drive, own.pneu = tyres;
+    own = kept;
 }
 
 void player_history::step() {
