@@ -35,7 +35,7 @@ bool pressed(button which);                          // went down in this frame,
 bool released(button which);                         // went up in this frame
 bool take(button which);                             // pressed(), and nobody after the caller sees it
 bool take_any(std::initializer_list<button> which);  // takes all of them that are pressed
-void take_all();                                     // a screen that opened swallows every press of this frame
+void take_all();  // a screen that opened swallows every press of this frame, but for a second finger, which then clicks
 
 // "Press any key": the first that pressed() is true of, 0 when none; take() it.
 button pressed_key();    // of the keyboard

@@ -86,7 +86,10 @@ void interrupt_presses() { frame.row.interrupted = true; }
 
 void drop_blind_presses() {
     follow_row();
-    if (behind_curtain()) return take_the_rest();
+    if (behind_curtain()) {
+        for (int finger = 1; finger < touch_points; finger++) take_touch(finger);
+        return take_the_rest();
+    }
     if (!pressed(key::left_click)) return;
     constexpr double moment = press_guard::moment * 1000 / 60;  // ms
     const seen_click last =

@@ -44,11 +44,12 @@ void language::step() {
     if (leaving_room()) return;
     if (_language == 0) move_by_keys();
     flags_seen.outlasts_presses();
-    box area{x - 115, y - 80, x + 115, y + 115};                                      // with its name
-    const bool clicked = pressed(key::left_click) && area.contains(drawn_pointer());  // it may not have moved yet
+    if (flags_seen.waits()) flags_seen.holds_back(take(pad::start));
+    const box area{x - 115, y - 80, x + 115, y + 115};  // with its name
+    const bool clicked = take_click(area);              // perhaps by a pointer that has not moved yet
     if (clicked || points_at(area)) frontend.language_selected = _language;
     if (frontend.language_selected != _language) return;
-    if (!take_confirm() && !take(pad::start) && !take_click(area)) return;
+    if (!clicked && !take_confirm() && !take(pad::start)) return;
     definiu_idioma = _language;
     change_room("Menu");
 }

@@ -72,10 +72,10 @@ bool is_over_for_good() {
     return director && (race.showtime == finished || race.lose) && !director->kind->result(*director).offers_retry();
 }
 
-// Whether anybody is at the wheel or not.
+// Whether anybody is at the wheel or not. A car that creeps off at the line would roll out of the race.
 bool run_goes_on() {
-    const bool counts_down = race.showtime == before_start && race._show_time != waiting_at_line;
-    return race.showtime == racing || counts_down || in_room("Avenida");
+    const bool off = race._show_time != waiting_at_line || (on_road() && std::abs(driving.kmh) >= 0.5);
+    return race.showtime == racing || (race.showtime == before_start && off) || in_any_room({"Avenida", "Fliperama"});
 }
 
 // The host may be gone.
@@ -146,8 +146,9 @@ void esc_object::step() {
     // Whoever has turned to another window is not at the wheel. Online nobody waits for him.
     if (in_another_window() && !in_room("Garage") && !in_online_room() && !plays_online()) {
         // Neither may hold back a pause that comes by itself, or the race would go on. With the dash one drives.
-        if (on_road() && (run_goes_on() || ecu.menuvk == unit_page::dash)) ecu.menuvk = unit_page::closed;
         if (run_goes_on()) world.print_mode = 0;
+        const bool drives = ecu.menuvk == unit_page::dash && !world.print_mode;
+        if (on_road() && (run_goes_on() || drives)) ecu.menuvk = unit_page::closed;
         open_pause_menu();
     }
     if (held_back(holds::pause_key)) return;

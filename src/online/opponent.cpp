@@ -115,10 +115,10 @@ void online_opponent::step() {
     racing_ai::lean_with_race(car);
 }
 
-// Players count from 0 how low a car sits, the small pictures from 15, but for one.
+// Players count from 0 how low a car sits, the small pictures from there, but for one.
 void online_opponent::draw() {
     const double own = car.build.susp;
-    if (carro != 3) car.build.susp += 15;
+    if (carro != 3) car.build.susp += usual_ride;
     ia_car::draw();
     car.build.susp = own;
 }

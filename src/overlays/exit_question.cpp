@@ -13,6 +13,7 @@
 #include "race/prizes.h"
 #include "race/state.h"
 #include "save/game_data.h"
+#include "world/championships.h"
 #include "world/velkaro.h"
 
 namespace tavrelo {
@@ -43,8 +44,13 @@ constexpr text8 free_mode{"O modo livre não é salvo.",           "Sandbox mode
                           "El modo libre no se guarda.",         "La modalità libera non viene salvata.",
                           "Le mode libre n'est pas enregistré.", "自由模式不会保存。",
                           "Свободный режим не сохраняется.",     "フリーモードは保存されません。"};
+// Until midnight.
+bool may_begin_again() {
+    return world.camp_correndo >= 0 && world.*championships[world.camp_correndo].registration == camp_entered;
+}
+
 const text8& what_happens() {
-    if (overlays.temcerteza == away_between_stages) return wins_lost;
+    if (overlays.temcerteza == away_between_stages && may_begin_again()) return wins_lost;
     if (championship_is_on()) return championship_lost;
     if (race_is_open()) return race_lost;
     return frontend.sandbox ? free_mode : saved;

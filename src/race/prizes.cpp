@@ -187,7 +187,7 @@ void abandon_race() {
         if (in_story()) return;  // its races are not for money
         lose_money(distance_now().money_lost_broken);
         lose_followers();
-    } else if (in_room("Autodromo")) {
+    } else if (championship_is_on()) {
         end_championship();
     }
 }

@@ -97,8 +97,7 @@ constexpr small_places placed_by_hand[] = {
     {49, -141, 147, 0.25, 15, 235, -240}, {100, -110, 143, 0.1, 0, 250, -250}, {102, -157, 141, 0.15, 20, 320, -320},
 };
 
-constexpr double small_hub = 60;   // y of the wheels
-constexpr double usual_ride = 15;  // px by which a rival's body sits lower than its place
+constexpr double small_hub = 60;  // y of the wheels
 
 // Lamps are where the body has them, however it is scaled and lifted.
 void place_lamps(CarConfig& config, const car_places& at, double size) {

@@ -51,6 +51,8 @@ CarConfig get_car_config_ia(int model, double angle);       // small cars: the r
 CarConfig get_car_config_RODOVIA(int model, double angle);  // near lanes, in the player's size
 CarConfig get_car_config_HISTORY(int model, double angle);  // the same and 601, the police car that heads left
 
+constexpr double usual_ride = 15;  // px by which the body of a small car sits lower than its place
+
 // The scale at which a model is drawn: by the player's renderer, and as one of the small cars.
 double car_scale(int model);
 double car_scale_ia(int model);

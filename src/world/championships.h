@@ -19,7 +19,7 @@ constexpr text8 class_names[] = {
     {"Ambos", "Both", "Ambos", "Entrambi", "Les deux", "均可", "Любой", "両方"},
 };
 
-// Every place has its own names for them, which are the same in all languages.
+// Every place has its own names for them, which only the career's page translates.
 struct championship {
     const char* code;
     const char* name;  // on their site, in up to two lines

@@ -20,7 +20,7 @@ struct world_state {
     double alcool = 0;
     double metanol = 0;
     double nitrometano = 0;
-    int night = 0;           // outside 06:00 to 18:00; garage and warehouse follow the hour, other rooms keep it
+    int night = 0;           // from 18:00 to 06:00, in the story always; only garage and warehouse see it change
     int city_selected = 5;   // selected place of the city map, 1..10 (5 the junkyard)
     int city_menu = 0;       // open city sub-menu, 0 none
     int city_camp_ui = 0;    // the championship picker is open

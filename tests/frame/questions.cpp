@@ -420,6 +420,19 @@ TEST(the_curtain, lets_no_press_through_before_it_is_open_and_leaves_held_pedals
     EXPECT_TRUE(world.city_menu || leaving_room() || overlays.fechado);
 }
 
+TEST(the_curtain, lets_no_second_finger_drive) {
+    careless game;
+    race.race_config = 1, race.dist_prev = 1;
+    go_to_room("Rua");
+    game.touch(1, 640, 300);
+    for (int i = 0; driving.gear == 0 && i < 60; i++) {
+        game.touch(2, 1223, 215), game.frame();  // a gear up
+        game.lift(2), game.frame();
+    }
+    EXPECT_EQ(driving.gear, 1);
+    EXPECT_FALSE(behind_curtain());
+}
+
 TEST(question, is_forgotten_with_its_screen_and_leaves_no_choice_to_the_next) {
     careless game;
     inventory_add_item("pneu_slick");

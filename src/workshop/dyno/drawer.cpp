@@ -118,6 +118,7 @@ struct mechanics_drawer : world_part {
         int steps = take_down() - take_up();
         if (steps) play_audio("snd_bar_ui");
         selected = std::clamp(selected + steps, 0, last);
+        const service* clicked = nullptr;
         for (int i = 0; i <= last; i++) {
             constexpr double width = 460, pitch = 90;
             double row = y + 35 + pitch * (i - last / 2.0);
@@ -125,9 +126,10 @@ struct mechanics_drawer : world_part {
             auto how = lit_if(i == selected);
             if (!panel_button(x, row, entries[i]->name(), how, width)) continue;
             if (i != last) play_audio("snd_touch");
-            return choose(*entries[i]);
+            clicked = entries[i];
         }
-        if (take_confirm()) choose(*entries[selected]);
+        if (clicked) choose(*clicked);
+        else if (take_confirm()) choose(*entries[selected]);
         else if (take_back()) choose(cancel);
     }
 
