@@ -22,6 +22,7 @@
 #include "online/rooms.h"
 #include "online/state.h"
 #include "overlays/state.h"
+#include "places/bar/games.h"
 #include "player/state.h"
 #include "race/judge.h"
 #include "race/prizes.h"
@@ -72,10 +73,11 @@ bool is_over_for_good() {
     return director && (race.showtime == finished || race.lose) && !director->kind->result(*director).offers_retry();
 }
 
-// Whether anybody is at the wheel or not. A car that creeps off at the line would roll out of the race.
+// Whether anybody is at the wheel or not. A car that creeps backwards at the line would roll out of the race.
 bool run_goes_on() {
-    const bool off = race._show_time != waiting_at_line || (on_road() && std::abs(driving.kmh) >= 0.5);
-    return race.showtime == racing || (race.showtime == before_start && off) || in_any_room({"Avenida", "Fliperama"});
+    const bool off = race._show_time != waiting_at_line || (on_road() && driving.kmh <= -0.5);
+    return race.showtime == racing || (race.showtime == before_start && off) || in_room("Avenida") ||
+           (in_room("Fliperama") && bar_game_runs());
 }
 
 // The host may be gone.
