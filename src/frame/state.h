@@ -45,7 +45,7 @@ struct frame_state {
     double reset_delay = 0;            // see frame/input_lock.h
     seen_click last_click;
     press_row row;
-    int stick_side = 0;        // in which the left one lay in the last frame: -1 left, 1 right
+    int stick_side = 0;        // of the left stick, in the last frame: -1 left, 1 right
     std::string weather_plan;  // what the weather will do today, as text
 };
 
