@@ -218,7 +218,10 @@ class live_model {
         double risk = knock_risk(injected);
         if (car.ignicao > best_advance + 3) warn(pre_ignition());
         if (car.ignicao < best_advance - 3 && desktop.detonacao) warn(knock());
-        if (risk > 1.2 && warn(pre_ignition())) play_audio("snd_pre_detonation");
+        if (risk > 1.2) {
+            warn(pre_ignition());
+            if (protects && car.key_up) play_audio("snd_pre_detonation");  // the engine stops, whatever shows
+        }
         if (risk > 0.8 && risk <= 1.2) cool_with_fuel(3), warn(risk_of_pre_ignition());
         bool starves = protects && injected && car.lambda >= 1.1;
         if (starves) warn(lack_of_fuel());

@@ -31,7 +31,6 @@ struct dash_reading {
     const char* ignition_label;
     color fuel = white;
     double least_nitrous = 0;  // that has a bar
-    bool shift;
 };
 
 std::string whole(double value) { return number_text(std::floor(value)); }
@@ -79,7 +78,7 @@ void draw_instruments(const CarData& record, const dash_reading& now) {
     draw_cell({2, 70, 103, 137}, "% I", record.carburador > 0 ? "-" : number_text(cut ? 0 : driving.injecao));
     draw_cell({109, 70, 210, 137}, now.ignition_label, fmt::format("{:.1f}", cut ? 0 : driving.ignicao));
     if (record.nitro != 0 && record.nitro_capacity > now.least_nitrous) draw_bottle(record.nitro_capacity);
-    if (record.shiftlight == 1 && now.shift)
+    if (record.shiftlight == 1 && time_to_shift() && driving.kmh > 5)
         draw_sprite("spr_vk_shift", random_int(0, 1), 0, 40, {.xscale = 1.1, .yscale = 1.1});
 }
 
@@ -123,8 +122,7 @@ void draw_dash_page(const CarData& record, double& rpm_lerpiado) {
     rpm_lerpiado = lerp(rpm_lerpiado, driving.rpm, 0.5);
     draw_instruments(record, {.rpm = rpm_lerpiado,
                               .speed = round_half_up(std::abs(driving.kmh) * (frontend.mph ? 0.621371 : 1)),
-                              .ignition_label = ignition(),
-                              .shift = time_to_shift() && driving.rpm >= driving.max_rpm - 50});
+                              .ignition_label = ignition()});
     if (ecu.rec) draw_recording();
 }
 
@@ -148,8 +146,7 @@ void driving_dash::draw(const CarData& record, bool in_story) {
                               .fuel = !in_story && pump_too_weak(record) ? gold
                                       : record.fuel_capacity < 10        ? lcd::red
                                                                          : white,
-                              .least_nitrous = 15,
-                              .shift = time_to_shift() && driving.kmh > 5});
+                              .least_nitrous = 15});
     if (in_story) return;
     bool matters = driving.key_up || driving.vk_name == service();
     if (record.avisos == 1 && matters && driving.vk_warn > 0 && !driving.launchcontrol && !driving.two_step)

@@ -36,8 +36,10 @@ void follow_row() {
     if (!now) now = pressed_pad();
     if (!now) return;
     const point at = canvas_pointer();
-    const double spot = last_device() == played_with::fingers ? 2 * trembling : trembling;
-    const bool elsewhere = clicked && distance_between(at, frame.row.where) >= spot;
+    const bool by_finger = last_device() == played_with::fingers;
+    const double spot = by_finger ? 2 * trembling : trembling;
+    const bool drums = by_finger && frame.row.interrupted;  // maybe with two thumbs in turn
+    const bool elsewhere = clicked && !drums && distance_between(at, frame.row.where) >= spot;
     if (now != frame.row.which || elsewhere || frame.row.lasts == 0) frame.row = {.which = now};
     frame.row.lasts = press_guard::moment + frame.dt / 2;  // the press may have come at any time in its frame
     frame.row.where = at;

@@ -88,5 +88,10 @@ inline constexpr text8 methanol_label{"Metanol",  "Methanol", "Metanol", "Metano
                                       "Méthanol", "甲醇",     "Метанол", "メタノール"};
 inline constexpr text8 nitromethane_label{"Nitrometano",  "Nitromethane", "Nitrometano", "Nitrometano",
                                           "Nitrométhane", "硝基甲烷",     "Нитрометан",  "ニトロメタン"};
+inline constexpr text8 discard_warning{
+    "* O combustível atual será descartado", "* Current fuel will be discarded",
+    "* Se desechará el combustible actual",  "* Il carburante attuale sarà scaricato",
+    "* Le carburant actuel sera vidangé",    "* 现有燃料将被排空",
+    "* Залитое сейчас топливо будет слито",  "* 今の燃料は抜き取られます"};
 
 }  // namespace tavrelo

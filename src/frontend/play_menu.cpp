@@ -105,8 +105,8 @@ void menu_jogar::draw() {
     ease(_light, 1, 0.2);
     double half = _light * (screen.bottom - screen.top) / 2, line = (screen.top + screen.bottom) / 2;
     box lit{screen.left, line - half, screen.right, line + half};
-    fill_box(lit, rgb(40, 100, 108), 0.9, 24);
-    fill_box(lit, rgb(190, 240, 230), 1 - _light, 24);
+    fill_box(lit, rgb(40, 100, 108), 0.9, 8);
+    fill_box(lit, rgb(190, 240, 230), 1 - _light, 8);
     for (double y = lit.top + 4; y < lit.bottom; y += 5) fill_box({lit.left, y, lit.right, y + 1}, black, 0.12);
     clip shown{lit};
     auto texts = entries();

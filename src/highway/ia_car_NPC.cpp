@@ -140,10 +140,7 @@ void ia_car_NPC::leave_fourth_lane() {
 }
 
 void ia_car_NPC::end_step() {
-    if (beyond_the_ends(*this)) {
-        if (!_police) return remove();
-        ai.fuga = 0;
-    }
+    if (!_police && beyond_the_ends(*this)) return remove();  // the police must fall far behind to lose the player
     if (driven_car* own = first<driven_car>(); own && !all_stands_still()) {
         for (ia_car_NPC* other : all<ia_car_NPC>()) run_into(*other, 30, 5);
         if (own->record() && in_contact(*this, *own, 45)) crash_with(*own);

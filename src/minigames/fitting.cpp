@@ -101,6 +101,11 @@ bool tank_takes(const InventorySlot& can) {
     return kept_with(data_of(can), *save.selected_car()) + litre <= car_to_fit().tank;
 }
 
+bool drains_tank(const InventorySlot& can) {
+    const CarData& car = *save.selected_car();
+    return car.fuel_capacity > 0 && kept_with(data_of(can), car) == 0;
+}
+
 bool room_for_old_parts(const InventorySlot& item) {
     const ItemData& data = data_of(item);
     return inventory_free_slots() + frees_slot_first(data) >= int(old_parts(data, *save.selected_car()).size());

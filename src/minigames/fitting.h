@@ -8,7 +8,8 @@ namespace tavrelo {
 // Body and engine of the selected car, whether or not it stands in this room: cylinders, tank, bay, injectors needed.
 car_state car_to_fit();
 
-bool tank_takes(const InventorySlot& can);  // at least a litre of it
+bool tank_takes(const InventorySlot& can);   // at least a litre of it
+bool drains_tank(const InventorySlot& can);  // of another fuel
 
 // What comes back needs free slots while the item still has its own.
 bool room_for_old_parts(const InventorySlot& item);

@@ -10,7 +10,9 @@
 #include "frame/sounds.h"
 #include "frame/state.h"
 #include "frame/text.h"
+#include "frame/words.h"
 #include "minigames/assembly.h"
+#include "minigames/fitting.h"
 #include "minigames/state.h"
 #include "parts/item_db.h"
 #include "save/state.h"
@@ -41,6 +43,7 @@ struct drop {
 struct fuelling : fitting_game {
     int fuel = inventory_get_item_data(minigames.minigame_slot_struct.item_id)->image_index;
     color paint = color(save.selected_car()->carcolor);
+    const bool drains = drains_tank(minigames.minigame_slot_struct);
     double total = minigames.minigame_slot_struct.value, remaining = total;  // litres
     double progress = 0;                                                     // percent
 
@@ -131,6 +134,7 @@ struct fuelling : fitting_game {
         draw_car(2, paint, 0.7);
         if (remaining == total) draw_grips();
         draw_progress();
+        if (drains) draw_text_outline(500, 566, discard_warning(), ink, coral, 2);
     }
 
     // How the can is held, until it pours.

@@ -88,10 +88,6 @@ color colour_of_liquid(double kind) {
 constexpr text8 litre{"L", "L", "L", "L", "L", "升", "л", "L"};
 constexpr text8 tank_label{"Seu tanque",      "Your tank", "Tu depósito", "Il tuo serbatoio",
                            "Votre réservoir", "你的油箱",  "Ваш бак",     "タンク残量"};
-constexpr text8 discard_warning{"* O combustível atual será descartado", "* Current fuel will be discarded",
-                                "* Se desechará el combustible actual",  "* Il carburante attuale sarà scaricato",
-                                "* Le carburant actuel sera vidangé",    "* 现有燃料将被排空",
-                                "* Залитое сейчас топливо будет слито",  "* 今の燃料は抜き取られます"};
 constexpr text8 can_label{"Galão (máx. 25L)",    "Jerry can (max 25L)", "Bidón (máx. 25L)",      "Tanica (max 25L)",
                           "Jerrican (max. 25L)", "油桶（最多25升）",    "Канистра (макс. 25 л)", "携行缶（最大25L）"};
 constexpr text8 to_pay{"Valor a pagar", "Total", "Total", "Totale", "Total", "合计", "Итого", "合計"};

@@ -33,7 +33,7 @@ void write_driver(int team_car) {
 }
 
 void write_condition(const CarData& car) {
-    const int broken = qrbn_car_broken_count(car);
+    const int broken = qrbn_car_broken_count(car) + (car.turbo > 0 && car.vturbo <= 0);
     write_line(board_line(1), labelled(condition_label(), fmt::format("{} {}", broken, qrbn_txt::damaged_parts())),
                broken ? coral : mint);
 }

@@ -86,6 +86,7 @@ TEST(unit, ruins_an_engine_on_bad_maps_but_not_in_the_story) {
             test.run();
             EXPECT_NEAR(100 - test.record.*each.harmed, wears * each.loss, 1e-6) << each.warning;
             EXPECT_EQ(test.car.engine, !(wears && each.stops)) << each.warning;
+            EXPECT_EQ(is_playing("snd_pre_detonation"), wears && each.advance == 55);
             if (wears) { EXPECT_EQ(test.car.vk_name, each.warning); }
         }
 }

@@ -497,6 +497,16 @@ TEST(a_find, outlasts_the_hammering_and_a_refusal) {
     EXPECT_TRUE(found);
 }
 
+TEST(a_find, outlasts_two_thumbs_that_drum_in_turn) {
+    careless game;
+    game.enter("FerroVelho"), game.on({890, 440}), game.rest();
+    const bool& found = first<ferrovelho_lixo>()->fv_encontrou;
+    for (int i = 0, since = 0; since < 20; i++, since += found) {
+        game.frames(10), game.tap(i % 2 ? 800 : 480, 470);
+        ASSERT_TRUE(found || !since);
+    }
+}
+
 TEST(the_teams_focus, buys_nothing_in_the_moment_in_which_it_appears) {
     careless game;
     game.go_inside(), game.on({200, 80}), game.keys({key::down});

@@ -177,8 +177,10 @@ TEST(police, begin_above_the_limit_and_lose_the_fastest) {
     EXPECT_FALSE(ai.fuga);
     game.cruise(155, 2);
     EXPECT_TRUE(ai.fuga && is_playing("snd_sirene"));
-    EXPECT_TRUE(game.cruise_until(340, [] { return !ai.fuga; }));
+    const double followers = world.moral;
+    EXPECT_TRUE(game.cruise_until(320, [] { return !ai.fuga; }));
     EXPECT_FALSE(ai.radar_multa);
+    EXPECT_GE(world.moral, followers + 250);
 }
 
 TEST(police, sound_their_siren_as_long_as_they_chase) {

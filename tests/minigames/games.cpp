@@ -219,6 +219,7 @@ TEST(fuelling, a_can_that_runs_dry_leaves_the_share_that_was_caught_and_a_cancel
     inventory_add_item("galao_metanol", 25);
     for (bool cancels : {true, false}) {
         game.use(0);
+        EXPECT_TRUE(game.shows("Current fuel will be discarded"));
         drag({384, 380}, {835, 226}, 1);
         drag({835, 120}, {1035, 120}, 88);
         drag({835, 226}, {200, 226}, 1);

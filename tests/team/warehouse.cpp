@@ -213,6 +213,15 @@ TEST(team, the_last_of_ten_is_reached_and_set_up_with_every_device) {
     }
 }
 
+TEST(team, a_broken_turbo_is_told_with_the_car) {
+    hands game{mouse_device};
+    game.found_team(1);
+    save.car_data[0].turbo = 1, save.car_data[0].vturbo = -1;
+    game.go_inside();
+    game.choose("MANAGE"), game.choose("VIEW CARS");
+    EXPECT_TRUE(game.shows("1 damaged part(s)"));
+}
+
 TEST(team, a_double_press_fires_nobody_and_breaks_no_contract) {
     for (device with : {finger, gamepad}) {
         hands game{with};

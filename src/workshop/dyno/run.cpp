@@ -82,7 +82,8 @@ struct new_dyna : object {
     // Before the pause menu, which knows the same keys.
     void begin_step() override {
         if (!runs() || dyno_screens_wait() || ecu.menuvk) return;
-        if (take_any({'R', pad::left_stick}) || (view_is_free() && take(pad::select))) forget_curves();
+        const bool by_key = !ecu.rec && take('R');  // while the unit records, R stops that
+        if (by_key || take(pad::left_stick) || (view_is_free() && take(pad::select))) forget_curves();
         if (take_any({key::backspace, pad::start})) close_dyno_screen();
     }
 

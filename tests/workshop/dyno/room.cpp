@@ -160,6 +160,17 @@ TEST(dyno_room, leaves_the_pads_view_button_to_the_engine_management_unit) {
     EXPECT_FALSE(workshop.dyna_hp_arr[0]);
 }
 
+TEST(dyno_room, keeps_its_curves_when_r_stops_the_recording) {
+    dyno_visit game;
+    game.owned().velkarotech = workshop.comprou_dina = 1;
+    game.enter(), game.visit(game.tv);
+    workshop.dyna_hp_arr[0] = 50, ecu.rec = true;
+    game.keys({'R'});
+    EXPECT_TRUE(workshop.dyna_hp_arr[0] && !ecu.rec);
+    game.keys({'R'});
+    EXPECT_FALSE(workshop.dyna_hp_arr[0]);
+}
+
 TEST(dyno_room, the_mechanic_guesses_no_negative_limit_for_a_weak_engine) {
     dyno_visit game;
     for (int visit = 0; visit < 10; visit++) {
