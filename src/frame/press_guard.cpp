@@ -35,14 +35,17 @@ void follow_row() {
     if (!now) now = pressed_key();
     if (!now) now = pressed_pad();
     if (!now) return;
+    if (frame.row.lasts == 0) frame.row = {};
+    press_row& row = frame.row;
     const point at = canvas_pointer();
     const bool by_finger = last_device() == played_with::fingers;
-    const double spot = by_finger ? 2 * trembling : trembling;
-    const bool drums = by_finger && frame.row.interrupted;  // maybe with two thumbs in turn
-    const bool elsewhere = clicked && !drums && distance_between(at, frame.row.where) >= spot;
-    if (now != frame.row.which || elsewhere || frame.row.lasts == 0) frame.row = {.which = now};
-    frame.row.lasts = press_guard::moment + frame.dt / 2;  // the press may have come at any time in its frame
-    frame.row.where = at;
+    auto is_at = [&](point spot) { return distance_between(at, spot) < (by_finger ? 2 * trembling : trembling); };
+    // Two thumbs may drum in turn: then only who stays on another spot has turned to something else.
+    const bool drums = by_finger && row.interrupted, stays = is_at(row.where);
+    const bool elsewhere = clicked && (drums ? stays && !is_at(row.amid) && !is_at(row.before) : !stays);
+    if (now != row.which || elsewhere) row = {.which = now, .before = row.where};
+    row.lasts = press_guard::moment + frame.dt / 2;  // the press may have come at any time in its frame
+    row.where = at;
 }
 
 }  // namespace
@@ -84,7 +87,7 @@ void press_guard::outlasts_presses() {
 
 bool press_guard::swallows_presses() { return waits() && holds_back(take_confirm() | take(key::left_click)); }
 
-void interrupt_presses() { frame.row.interrupted = true; }
+void interrupt_presses() { frame.row.interrupted = true, frame.row.amid = frame.row.where; }
 
 void drop_blind_presses() {
     follow_row();

@@ -23,6 +23,7 @@ struct press_row {
     int which = 0;     // the button
     double lasts = 0;  // frames until it has paused
     point where;
+    point before, amid;        // where the other thumb drummed, and this one when it was interrupted
     bool interrupted = false;  // something has come by itself: no guard hears the rest
     long paid_in = -1;         // the frame in which it has paid or agreed
 };

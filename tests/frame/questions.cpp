@@ -364,7 +364,7 @@ const newcomer_amid amid_a_row[] = {
     {"tip", [](careless& g) { g.enter("Bar"), g.keys({key::right, key::enter, key::enter}); }, {135, 655},
      [] { return first<vezirori_object>()->vezirori_dialogo != 0; },
      [] { return int(first<vezirori_object>()->vezirori_dialogo == 0); }},
-    {"darts", [](careless& g) { g.enter("Dardos"), g.keys({key::right, key::enter, key::left, key::left, key::enter}), first<dardos_cfg>()->dardos_player = 0; }, {770, 580},
+    {"darts", [](careless& g) { g.enter("Dardos"), g.keys({key::right, key::enter, key::left, key::left, key::enter}), first<dardos_cfg>()->dardos_player = 0; }, {770, 495},
      [] { return places.dardos_info != 0; }, [] { return places.dardos_matches - 1; }},
     {"invitation", [](careless& g) { g.enter("Online_Lobby"), g.frames(40); }, {530, 470},
      [] { return ask_yes_or_no("Join?", [](bool) {}), true; }, [] { return int(!dialog_is_open()); }},

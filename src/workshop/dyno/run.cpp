@@ -1,6 +1,7 @@
 // The dynamometer: it is paid for by the day, and then records power and torque while the player drives on the rollers.
 #include "car/stages.h"
 #include "ecu/state.h"
+#include "engine/numbers.h"
 #include "frame/colours.h"
 #include "frame/input_lock.h"
 #include "frame/menu_input.h"
@@ -8,6 +9,7 @@
 #include "frame/question.h"
 #include "frame/screens.h"
 #include "frame/sounds.h"
+#include "frame/state.h"
 #include "frame/text.h"
 #include "frame/text8.h"
 #include "places/bar/toasts.h"
@@ -75,6 +77,7 @@ bool run_button(sprite icon, double scale, point at, const text8& label, std::st
 struct new_dyna : object {
     panel _base;
     question _wanted;
+    double _just_recorded = 0;  // frames in which R is still meant to stop that
 
     static bool runs() { return workshop.dyna_show == dyno_run_screen; }
     static bool is_offered() { return workshop.dyna_show == dyno_offer && !dyno_screens_wait(); }
@@ -82,8 +85,9 @@ struct new_dyna : object {
     // Before the pause menu, which knows the same keys.
     void begin_step() override {
         if (!runs() || dyno_screens_wait() || ecu.menuvk) return;
-        const bool by_key = !ecu.rec && take('R');  // while the unit records, R stops that
-        if (by_key || take(pad::left_stick) || (view_is_free() && take(pad::select))) forget_curves();
+        if (take(pad::left_stick) || (view_is_free() && take(pad::select))) forget_curves();
+        _just_recorded = ecu.rec ? press_guard::moment : approach(_just_recorded, 0, frame.dt);
+        if (!ecu.rec && take('R') && _just_recorded == 0) forget_curves();
         if (take_any({key::backspace, pad::start})) close_dyno_screen();
     }
 

@@ -166,7 +166,10 @@ TEST(dyno_room, keeps_its_curves_when_r_stops_the_recording) {
     game.enter(), game.visit(game.tv);
     workshop.dyna_hp_arr[0] = 50, ecu.rec = true;
     game.keys({'R'});
-    EXPECT_TRUE(workshop.dyna_hp_arr[0] && !ecu.rec);
+    EXPECT_FALSE(ecu.rec);
+    game.keys({'R'});
+    EXPECT_TRUE(workshop.dyna_hp_arr[0]);
+    game.frames(until_heard);
     game.keys({'R'});
     EXPECT_FALSE(workshop.dyna_hp_arr[0]);
 }
