@@ -220,7 +220,9 @@ class live_model {
         if (car.ignicao < best_advance - 3 && desktop.detonacao) warn(knock());
         if (risk > 1.2) {
             warn(pre_ignition());
-            if (protects && car.key_up) play_audio("snd_pre_detonation");  // the engine stops, whatever shows
+            // With the cut of the engine, whatever shows; a held starter brings it back and back.
+            constexpr sound severe = "snd_pre_detonation";
+            if (protects && car.key_up && !is_playing(severe)) play_audio(severe);
         }
         if (risk > 0.8 && risk <= 1.2) cool_with_fuel(3), warn(risk_of_pre_ignition());
         bool starves = protects && injected && car.lambda >= 1.1;

@@ -32,7 +32,7 @@ std::span<const text8* const> entries() {
 
 constexpr double middle = 353;             // px, y of the selected entry
 constexpr double distance = 50;            // px from entry to entry: three fit whichever is selected
-constexpr box screen{142, 222, 397, 484};  // of the television
+constexpr box screen{140, 220, 398, 484};  // of the television
 
 bool covered() { return frontend.options || overlays.reset_menu; }
 
