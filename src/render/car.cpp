@@ -115,10 +115,10 @@ class car_drawer {
             on_ground("spr_shadow_car", config_.wheeliebar_x + aside, 90 + config_.wheeliebar_y, 0.05, 0.3, white,
                       alpha);
         on_ground("spr_shadow_car", aside, style_.ground, style_.shadow_x, style_.shadow_y, white, alpha);
-        if (on_road()) dark_between_wheels();
+        if (on_road() || in_any_room({"Posto", "FerroVelho"})) dark_between_wheels();
     }
 
-    // The soft shadow alone is lost on asphalt, and the car would float.
+    // The soft shadow alone is lost under the open sky, and the car would float.
     void dark_between_wheels() const {
         constexpr sprite oval = "spr_shadow_car";
         const double wheelbase = std::abs(at_.front.x - at_.rear.x);
@@ -159,6 +159,8 @@ class car_drawer {
         switch (which) {
             case car_layer::misc2:
                 if (style_.weather) reflection();
+                if (build_.visual_blower && shown_.car.autorized_blower && config_.blower)  // the wheel hides its foot
+                    paint("spr_blower", shown_.car.rpm, on_body(at_.body, *config_.blower));
                 body(config_.misc2_sprite, 0);
                 if (build_.wheeliebar && on_road()) wheelie_bar();
                 break;
@@ -181,8 +183,6 @@ class car_drawer {
                           beside(at_.body, {config_.seat.x + each.x, config_.seat.y + each.y}, each.size));
                 break;
             case car_layer::body:
-                if (build_.visual_blower && shown_.car.autorized_blower && config_.blower)
-                    paint("spr_blower", shown_.car.rpm, on_body(at_.body, *config_.blower));
                 body(config_.body_sprite, build_.carroceria, coat_);
                 for (auto [tint, alpha] : over_paint) body(config_.body_sprite, build_.carroceria, tint, alpha);
                 break;

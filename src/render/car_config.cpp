@@ -61,7 +61,9 @@ CarConfig with_sprites(const car_places& at) {
 
 // The mouth of the stock exhaust, from the middle of the body: below the bumper.
 point pipe_end(const car_places& at, double size) {
-    return {std::nearbyint((at.tail + 12) * size), std::nearbyint((at.sill + at.lift) * size) + 2};
+    constexpr double longest = 145;  // px from the wheel: a tail fin may reach farther back
+    return {std::nearbyint((std::max(at.tail, at.rear - longest) + 12) * size),
+            std::nearbyint((at.sill + at.lift) * size) + 2};
 }
 
 CarConfig in_player_size(const car_places& at) {

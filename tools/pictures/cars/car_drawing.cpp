@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <cctype>
 #include <cmath>
 #include <cstdlib>
@@ -204,13 +205,16 @@ class car_reader {
         m.taillight = rear->box.middle();
         m.blower.y += m.lift;
         if (!m.front_beam) m.front_beam = m.headlight.x + 45, m.rear_beam = -m.front_beam;
-        m.intercooler = {std::round(car_.body.right) - 24, 46};
+        m.intercooler = {std::max(std::round(car_.body.right) - 24, std::round(m.front + m.tyre() + 24 * m.scale)),
+                         std::min(46.0, car_.body.bottom - 10) + m.lift};  // before the wheel, behind the bumper
 
         // The driver looks out of the window beside the seat: from its lower edge, or with the cap at its upper one.
-        constexpr double head = 53, elbow = 4;
+        constexpr double head = 53, elbow = 4, chin = 15;
         for (auto& shape : plain)
             if (shape.kind == "window" && shape.box.left < m.seat.x + 20 && shape.box.right > m.seat.x + 20)
-                m.seat.y = std::round(std::max(shape.box.bottom - elbow, shape.box.top + head * m.scale) + m.lift);
+                m.seat.y = std::round(
+                    std::clamp(shape.box.top + head * m.scale, shape.box.bottom - elbow, shape.box.bottom + chin) +
+                    m.lift);
         if (!m.seat.y) fail("data-seat must lie behind a window");
     }
 };

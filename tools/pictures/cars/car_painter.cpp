@@ -21,6 +21,9 @@ string line(const string& colour, double width, const string& more = "") {
                   colour, width, more);
 }
 
+// A shape with its outline.
+string edged(const string& colour) { return format("fill='{0}' stroke='{0}' stroke-width='1.5'", colour); }
+
 string use(const car_shape& shape, const string& look) { return format("<use href='#{}' {}/>\n", shape.id, look); }
 
 string all(const car_shapes& shapes, const string& kind, const string& look) {
@@ -39,13 +42,15 @@ string below(const car_shapes& shapes, const string& kind, const string& look) {
     return out;
 }
 
-// Painted parts belong to the body, the others to the details.
-car_shapes pick(const car_shapes& shapes, bool painted) {
-    car_shapes picked;
-    std::ranges::copy_if(shapes, std::back_inserter(picked),
-                         [&](auto& shape) { return (shape.kind == "paint") == painted; });
-    return picked;
-}
+// Painted parts belong to the body, the others to the details. Glass lies below them all.
+struct part_layers {
+    car_shapes glass, painted, others;
+
+    explicit part_layers(const car_shapes& shapes) {
+        for (auto& shape : shapes)
+            (shape.kind == "glass" ? glass : shape.kind == "paint" ? painted : others).push_back(shape);
+    }
+};
 
 }  // namespace
 
@@ -53,15 +58,15 @@ car_painter::car_painter(const car_drawing& car)
     : car_(car),
       page_(format("x='{:g}' y='{:g}' width='{:g}' height='{:g}'", car.left, car.top, car.width, car.height)) {}
 
-// The plain car without what the kit takes off, then what the kit adds.
+// The plain car without what the kit takes off, and what the kit adds: its white stripes run below lamps and bumpers.
 car_shapes car_painter::shapes(int kit) const {
     const car_shapes& plain = car_.groups.at("");
     if (!kit) return plain;
     string group = format("kit{}", kit);
-    car_shapes made;
-    std::ranges::copy_if(plain, std::back_inserter(made),
+    car_shapes made = car_.groups.at(group);
+    auto others = std::stable_partition(made.begin(), made.end(), [](auto& shape) { return shape.kind == "white"; });
+    std::ranges::copy_if(plain, std::inserter(made, others),
                          [&](auto& shape) { return !lists(car_.without.at(group), shape.id); });
-    std::ranges::copy(car_.groups.at(group), std::back_inserter(made));
     return made;
 }
 
@@ -125,8 +130,10 @@ string car_painter::contact(const car_shapes& body, const car_shapes& shapes) co
 
 string car_painter::body(int kit) const {
     car_shapes s = shapes(kit);
-    string box = format("x='{:g}' y='{:g}' width='{:g}' height='{:g}'", car_.body.left, car_.body.top,
-                        car_.body.right - car_.body.left, car_.body.bottom - car_.body.top);
+    const part_layers parts(s);
+    extent box;
+    for (auto& shape : s)
+        if (shape.kind == "body") box.add(shape.box);
     string skin = everywhere("fill='url(#shell)'") + below(s, "shoulder", format("fill='{}' opacity='.08'", shade));
     for (int step = 12; step <= 48; step += 12)  // the side turns away from the sky
         skin += below(s, "shoulder",
@@ -134,25 +141,27 @@ string car_painter::body(int kit) const {
     skin += all(s, "shoulder", line("#fff", 6, "opacity='.9' filter='url(#soft1)' transform='translate(0 -3)'"));
     skin += below(s, "crease", "fill='url(#ground)'") +
             all(s, "crease", line("#fff", 2.4, "opacity='.9' transform='translate(0 -1.2)'"));
-    skin += format("<rect {} fill='url(#ends)'/>\n", box);
+    skin += format("<rect x='{:g}' y='{:g}' width='{:g}' height='{:g}' fill='url(#ends)'/>\n", box.left, box.top,
+                   box.right - box.left, box.bottom - box.top);
     skin += arches(13, line(shade, 9, "opacity='.22' filter='url(#soft2)'")) + arches(5, line("url(#lip)", 5)) +
             arches(2, line(shade, 3, "opacity='.55'"));
     skin += all(s, "gap", line(ink, 1.5, "opacity='.45'"));
 
     // Outlines first: where body shapes overlap they become one.
     string out = all(s, "body", line(ink, 5)) + masked(all(s, "body", white), skin);
-    out += contact(s, pick(s, true)) + small_parts(pick(s, true));
+    out += contact(s, parts.painted) + small_parts(parts.painted);
     out += masked(all(s, "body", white) + all(s, "paint", white), wells(line(ink, 4)));
     // Unpainted parts have a hole of their own, so that they show whichever layer lies on top.
-    string mask = everywhere(white) + openings(s);
-    for (auto& shape : pick(s, false))
+    string mask = everywhere(white) + all(s, "glass", black) + all(s, "strip", line("#000", 3)) +
+                  all(s, "rub", line("#000", 5)) + all(s, "paint", edged("#fff")) + openings(s);
+    for (auto& shape : parts.others)
         if (car_.finishes.contains(shape.kind)) mask += use(shape, black);
-    mask += all(s, "strip", line("#000", 3)) + all(s, "rub", line("#000", 5));
     return masked(mask, out);
 }
 
 string car_painter::details(int kit) const {
     car_shapes s = shapes(kit);
+    const part_layers parts(s);
     // Gloss is white laid over the paint: a multiplied grey can never be lighter than the paint itself.
     string edge = all(s, "body", white) + format("<g transform='translate(0 3)'>{}</g>", all(s, "body", black));
     string out = masked(edge, everywhere("fill='#fff' opacity='.6'"));
@@ -163,15 +172,19 @@ string car_painter::details(int kit) const {
            all(s, "gap", line(ink, 1.5, "opacity='.7'"));
     // Added panels cover gloss and gaps.
     out = masked(all(s, "body", white) + openings(s) + all(s, "paint", black), out);
-    out += all(s, "strip", line(ink, 4.6)) + all(s, "strip", line("#b9c4cc", 2.6)) +
-           all(s, "strip", line("#fff", 1.1, "transform='translate(0 -.8)'"));
-    out += all(s, "rub", line(ink, 7)) + all(s, "rub", line("#34323b", 4.6)) +
-           all(s, "rub", line("#fff", 1.1, "opacity='.3' transform='translate(0 -.8)'"));
-    // The outline once more, above a wrap, whose own edge is ragged.
-    out += masked(everywhere(white) + all(s, "body", black) + openings(s), all(s, "body", line(ink, 5)));
+    string lines = all(s, "strip", line(ink, 4.6)) + all(s, "strip", line("#b9c4cc", 2.6)) +
+                   all(s, "strip", line("#fff", 1.1, "transform='translate(0 -.8)'"));
+    lines += all(s, "rub", line(ink, 7)) + all(s, "rub", line("#34323b", 4.6)) +
+             all(s, "rub", line("#fff", 1.1, "opacity='.3' transform='translate(0 -.8)'"));
+    const string past_wheels = everywhere(white) + wells(), beside_paint = all(s, "paint", edged("#000"));
+    out += masked(past_wheels + beside_paint, lines);
+    // The outlines once more, above a wrap, whose own edge is ragged.
+    out += masked(everywhere(white) + all(s, "body", black) + beside_paint + openings(s), all(s, "body", line(ink, 6)));
+    out += masked(past_wheels + beside_paint, contact(s, parts.glass) + small_parts(parts.glass));
+    out += masked(everywhere(white) + openings(s), all(s, "paint", line(ink, 1.5)));
     out += masked(all(s, "body", white) + all(s, "paint", white),
-                  masked(everywhere(white) + wells(), wells(line(ink, 4))));
-    return out + masked(everywhere(white) + wells(), contact(s, pick(s, false)) + small_parts(pick(s, false)));
+                  masked(past_wheels + wells(line("#fff", 1.6)), wells(line(ink, 4))));
+    return out + masked(past_wheels, contact(s, parts.others) + small_parts(parts.others));
 }
 
 string car_painter::panes(const string& fill, const string& closed) const {
@@ -195,10 +208,10 @@ string car_painter::underbody() const {
     car_shapes s = shapes(0);
     string cabin = all(s, "window", "fill='#fff' stroke='#fff' stroke-width='4'") +
                    all(s, "window", "fill='#000' stroke='#fff' stroke-width='11' transform='translate(5 -1)'");
-    string out = masked(cabin, everywhere("fill='#2b2730'"));
+    string out = clipped(all(s, "body", ""), masked(cabin, everywhere("fill='#2b2730'")));
     out += format("<path transform='translate({:g} {:g})' d='M-8 -15 L7 15 M0 0 L26 14' {}/>\n", m.seat.x + 58,
                   m.seat.y - m.lift + 12, line(ink, 4.5));
-    return out + clipped(all(s, "body", ""), wells("fill='#0d0b10'")) +
+    return out + clipped(all(s, "body", ""), wells("fill='#0d0b10' stroke='#0d0b10' stroke-width='4'")) +
            format("<path d='M{:g} {:g} H{:g} v36 H{:g} Z' fill='#0d0b10'/>\n", m.rear, m.hub - 25, m.front, m.rear);
 }
 
