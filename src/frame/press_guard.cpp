@@ -40,10 +40,11 @@ void follow_row() {
     const point at = canvas_pointer();
     const bool by_finger = last_device() == played_with::fingers;
     auto is_at = [&](point spot) { return distance_between(at, spot) < (by_finger ? 2 * trembling : trembling); };
-    // Two thumbs may drum in turn: then only who stays on another spot has turned to something else.
-    const bool drums = by_finger && row.interrupted, stays = is_at(row.where);
-    const bool elsewhere = clicked && (drums ? stays && !is_at(row.amid) && !is_at(row.before) : !stays);
-    if (now != row.which || elsewhere) row = {.which = now, .before = row.where};
+    const bool elsewhere = clicked && !is_at(row.where);
+    // Two thumbs may drum in turn: who comes back to where he was has not turned to anything else.
+    const bool drums = by_finger && elsewhere && row.amid && is_at(row.before);
+    if (now != row.which || elsewhere)
+        row = {.which = now, .before = row.where, .amid = row.amid, .interrupted = drums};
     row.lasts = press_guard::moment + frame.dt / 2;  // the press may have come at any time in its frame
     row.where = at;
 }
@@ -87,7 +88,7 @@ void press_guard::outlasts_presses() {
 
 bool press_guard::swallows_presses() { return waits() && holds_back(take_confirm() | take(key::left_click)); }
 
-void interrupt_presses() { frame.row.interrupted = true, frame.row.amid = frame.row.where; }
+void interrupt_presses() { frame.row.interrupted = frame.row.amid = true; }
 
 void drop_blind_presses() {
     follow_row();

@@ -23,7 +23,8 @@ struct press_row {
     int which = 0;     // the button
     double lasts = 0;  // frames until it has paused
     point where;
-    point before, amid;        // where the other thumb drummed, and this one when it was interrupted
+    point before;              // of the row before this one, if there was no pause between them
+    bool amid = false;         // something has come by itself in this row or one before it
     bool interrupted = false;  // something has come by itself: no guard hears the rest
     long paid_in = -1;         // the frame in which it has paid or agreed
 };

@@ -84,9 +84,9 @@ struct new_dyna : object {
 
     // Before the pause menu, which knows the same keys.
     void begin_step() override {
+        _just_recorded = ecu.rec ? press_guard::moment : approach(_just_recorded, 0, frame.dt);
         if (!runs() || dyno_screens_wait() || ecu.menuvk) return;
         if (take(pad::left_stick) || (view_is_free() && take(pad::select))) forget_curves();
-        _just_recorded = ecu.rec ? press_guard::moment : approach(_just_recorded, 0, frame.dt);
         if (!ecu.rec && take('R') && _just_recorded == 0) forget_curves();
         if (take_any({key::backspace, pad::start})) close_dyno_screen();
     }
