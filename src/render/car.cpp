@@ -5,6 +5,7 @@
 
 #include "car/exhaust.h"
 #include "car/road.h"
+#include "catalogue/car_models.h"
 #include "catalogue/codes.h"
 #include "catalogue/wraps.h"
 #include "computer/state.h"
@@ -159,7 +160,8 @@ class car_drawer {
         switch (which) {
             case car_layer::misc2:
                 if (style_.weather) reflection();
-                if (build_.visual_blower && shown_.car.autorized_blower && config_.blower)  // the wheel hides its foot
+                // Its foot reaches down behind the wheel.
+                if (build_.visual_blower && find_car_model(shown_.model).blower && config_.blower)
                     paint("spr_blower", shown_.car.rpm, on_body(at_.body, *config_.blower));
                 body(config_.misc2_sprite, 0);
                 if (build_.wheeliebar && on_road()) wheelie_bar();

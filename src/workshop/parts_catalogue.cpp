@@ -238,8 +238,9 @@ void vude_pecas::draw_option(int option, double x, double alpha) {
         CarConfig model = config_of_model();
         double scale = 164 / model.body_sprite.width();
         double kit = _page.page == vude_page::body_kit ? option : car.carroceria;
+        const double shrunk = scale / car_scale(save.carro);
         for (const wheel_place& at : {model.rear_wheel, model.front_wheel})
-            fill_circle(x + at.x * scale, picture_y + 6 + (at.y + model.auxiliar_y) * scale, 42 * scale, ink, alpha);
+            fill_circle(x + at.x * shrunk, picture_y + 6 + (at.y + model.auxiliar_y) * shrunk, 42 * scale, ink, alpha);
         paint(model.body_sprite, kit, scale, color(car.carcolor), {0, 6});
         paint(model.vidros_sprite, 1, scale, white, {0, 6});
         paint(model.misc_sprite, kit, scale, white, {0, 6});
