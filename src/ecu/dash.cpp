@@ -28,7 +28,6 @@ constexpr text8 ignition{"IGNIÇÃO", "IGNITION", "ENCENDIDO", "ACCENSIONE", "AL
 struct dash_reading {
     double rpm;  // of the bar
     double speed;
-    const char* ignition_label;
     color fuel = white;
     double least_nitrous = 0;  // that has a bar
 };
@@ -76,7 +75,7 @@ void draw_instruments(const CarData& record, const dash_reading& now) {
     draw_cell({-212, 70, -110, 137}, "TEMP", whole(driving.temp));
     draw_cell({-104, 70, -4, 137}, "GAS", whole(record.fuel_capacity), now.fuel);
     draw_cell({2, 70, 103, 137}, "% I", record.carburador > 0 ? "-" : number_text(cut ? 0 : driving.injecao));
-    draw_cell({109, 70, 210, 137}, now.ignition_label, fmt::format("{:.1f}", cut ? 0 : driving.ignicao));
+    draw_cell({109, 70, 210, 137}, ignition(), fmt::format("{:.1f}", cut ? 0 : driving.ignicao));
     if (record.nitro != 0 && record.nitro_capacity > now.least_nitrous) draw_bottle(record.nitro_capacity);
     if (record.shiftlight == 1 && time_to_shift() && driving.kmh > 5)
         draw_sprite("spr_vk_shift", random_int(0, 1), 0, 40, {.xscale = 1.1, .yscale = 1.1});
@@ -120,9 +119,8 @@ void draw_wideband(point at, double scale, const CarData& record) {
 
 void draw_dash_page(const CarData& record, double& rpm_lerpiado) {
     rpm_lerpiado = lerp(rpm_lerpiado, driving.rpm, 0.5);
-    draw_instruments(record, {.rpm = rpm_lerpiado,
-                              .speed = round_half_up(std::abs(driving.kmh) * (frontend.mph ? 0.621371 : 1)),
-                              .ignition_label = ignition()});
+    draw_instruments(
+        record, {.rpm = rpm_lerpiado, .speed = round_half_up(std::abs(driving.kmh) * (frontend.mph ? 0.621371 : 1))});
     if (ecu.rec) draw_recording();
 }
 
@@ -142,7 +140,6 @@ void driving_dash::draw(const CarData& record, bool in_story) {
     draw_unit_body();
     draw_instruments(record, {.rpm = rpm_lerpiado,
                               .speed = std::max(0.0, std::floor(shown_speed())),
-                              .ignition_label = ignition(),
                               .fuel = !in_story && pump_too_weak(record) ? gold
                                       : record.fuel_capacity < 10        ? lcd::red
                                                                          : white,

@@ -25,7 +25,6 @@ void own_car(benchmark::State& state) {
     open_screen(screen_kind::none);
     CarData build = fully_fitted();
     car_state car{.kmh = 300, .farol = true};
-    car.autorized_blower = true;
     for (auto _ : state) {
         begin_frame();
         draw_car({2, build, car, 600, 400, {&driver, 1}});

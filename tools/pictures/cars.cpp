@@ -6,7 +6,6 @@
 #include <algorithm>
 #include <filesystem>
 
-#include "catalogue/car_models.h"
 #include "engine/testing.h"
 #include "frame/text.h"
 #include "frame/weather.h"
@@ -99,7 +98,7 @@ struct car_sheet : object {
         bool own = shown == sheet_of::own;
         CarData build = !own ? of_somebody(model) : column ? fully_fitted(model) : as_bought(model);
         car_state car;
-        car.autorized_blower = find_car_model(model).blower, car.farol = world.night != 0;
+        car.farol = world.night != 0;
         occupant driver{own ? sprite{"spr_homem_cap"} : sprite{"spr_homem_cap2"}, 1};
         if (own) {
             car.kmh = 160 * column;

@@ -208,7 +208,8 @@ class car_reader {
         m.intercooler = {std::max(std::round(car_.body.right) - 24, std::round(m.front + m.tyre() + 24 * m.scale)),
                          std::min(46.0, car_.body.bottom - 10) + m.lift};  // before the wheel, behind the bumper
 
-        // The driver looks out of the window beside the seat: from its lower edge, or with the cap at its upper one.
+        // The driver looks out of the window beside the seat, with the cap at its upper edge: no higher than the lower
+        // one lets him sit, nor so low that it hides his eyes.
         constexpr double head = 53, elbow = 4, chin = 15;
         for (auto& shape : plain)
             if (shape.kind == "window" && shape.box.left < m.seat.x + 20 && shape.box.right > m.seat.x + 20)
