@@ -44,7 +44,7 @@ void follow_row() {
     // Two thumbs may drum in turn: who comes back to where he was has not turned to anything else.
     const bool drums = by_finger && elsewhere && row.amid && is_at(row.before);
     if (now != row.which || elsewhere)
-        row = {.which = now, .before = row.where, .amid = row.amid, .interrupted = drums};
+        row = {.which = now, .before = row.where, .amid = row.interrupted || drums, .interrupted = drums};
     row.lasts = press_guard::moment + frame.dt / 2;  // the press may have come at any time in its frame
     row.where = at;
 }

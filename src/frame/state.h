@@ -24,7 +24,7 @@ struct press_row {
     double lasts = 0;  // frames until it has paused
     point where;
     point before;              // of the row before this one, if there was no pause between them
-    bool amid = false;         // something has come by itself in this row or one before it
+    bool amid = false;         // something has come by itself in this row or the one before it
     bool interrupted = false;  // something has come by itself: no guard hears the rest
     long paid_in = -1;         // the frame in which it has paid or agreed
 };
