@@ -44,7 +44,10 @@ void follow_row() {
     // Two thumbs may drum in turn: who comes back to where he was has not turned to anything else.
     const bool drums = by_finger && elsewhere && row.amid && is_at(row.before);
     if (now != row.which || elsewhere)
-        row = {.which = now, .before = row.where, .amid = row.interrupted || drums, .interrupted = drums};
+        row = {.which = now,
+               .before = row.heard && !row.interrupted ? point{} : row.where,
+               .amid = row.interrupted || drums,
+               .interrupted = drums};
     row.lasts = press_guard::moment + frame.dt / 2;  // the press may have come at any time in its frame
     row.where = at;
 }
@@ -67,7 +70,10 @@ bool press_guard::waits() {
 }
 
 bool press_guard::holds_back(bool press) {
-    if (!waits()) return false;
+    if (!waits()) {
+        frame.row.heard |= press;
+        return false;
+    }
     if (press && !std::exchange(_put_off, true)) _wait = std::max(_wait, double_click);
     return true;
 }

@@ -26,6 +26,7 @@ struct press_row {
     point before;              // of the row before this one, if there was no pause between them
     bool amid = false;         // something has come by itself in this row or the one before it
     bool interrupted = false;  // something has come by itself: no guard hears the rest
+    bool heard = false;        // by a guard, so it was no drumming
     long paid_in = -1;         // the frame in which it has paid or agreed
 };
 

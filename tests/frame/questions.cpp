@@ -497,6 +497,17 @@ TEST(a_find, outlasts_the_hammering_and_a_refusal) {
     EXPECT_TRUE(found);
 }
 
+TEST(a_find, is_sent_away_by_the_finger_that_digs) {
+    careless game;
+    game.enter("FerroVelho"), game.rest();
+    const bool& found = first<ferrovelho_lixo>()->fv_encontrou;
+    for (int finds = 0; finds < 2; finds++) {
+        while (!found) game.frames(14), game.tap(900, 460);
+        for (int i = 0; i < 8 && found; i++) game.frames(14), game.tap(750, 478);
+        ASSERT_FALSE(found);
+    }
+}
+
 TEST(a_find, outlasts_two_thumbs_that_drum_in_turn) {
     careless game;
     game.enter("FerroVelho"), game.on({890, 440}), game.rest();
@@ -505,6 +516,16 @@ TEST(a_find, outlasts_two_thumbs_that_drum_in_turn) {
         game.frames(10), game.tap(i % 2 ? 800 : 480, 470);
         ASSERT_TRUE(found || !since);
     }
+}
+
+TEST(a_tip, outlasts_two_thumbs_that_drum_in_turn) {
+    careless game;
+    game.enter("Bar"), game.keys({key::right, key::enter, key::enter}), game.rest();
+    game.tap(140, 650), game.frame();  // YES
+    const double left = world.cash;
+    ASSERT_LT(left, 900000);
+    for (int i = 0; i < 40; i++) game.frames(10), game.tap(i % 2 ? 140 : 280, i % 2 ? 650 : 612);
+    EXPECT_EQ(world.cash, left);
 }
 
 TEST(the_teams_focus, buys_nothing_in_the_moment_in_which_it_appears) {
