@@ -58,7 +58,7 @@ const text8* at_the_line(touch_button which) {
 
 const text8* advice_for(touch_button which) {
     if (!driven_record()) return nullptr;
-    if (in_room("Garage") || driving.quebrado || race.lose || ecu.menuvk || driving.kmh > 2) return nullptr;
+    if (in_room("Garage") || driving.quebrado || ecu.menuvk || driving.kmh > 2) return nullptr;
     if (!driving.engine && (which != touch_engine || driven_record()->motor == 0)) return nullptr;
     if (!driving.engine) return has_fuel_to_start(*driven_record()) ? &hold_to_start : &empty_tank;
     if (race.showtime == before_start && first<judge>()) return at_the_line(which);

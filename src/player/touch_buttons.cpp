@@ -146,7 +146,8 @@ struct touch_buttons : object {
 
     // A finger that started the engine does not also stop it.
     bool is_down(const driving_button& each) const {
-        if (race.lose && (each.place == touch_engine || each.place == touch_unit)) return false;
+        // A lost race, too, is driven to its end: a stalled engine starts again.
+        if (race.lose && (each.place == touch_unit || (each.place == touch_engine && driving.engine))) return false;
         bool holds = each.acts == driving_button::while_held && !(each.place == touch_engine && driving.engine);
         const TouchButton button = placed(each.place);
         bool down = false;

@@ -101,6 +101,21 @@ TEST(touch_buttons, drive_the_car_and_tell_how) {
     controls = standard_keys;
 }
 
+TEST(touch_buttons, start_a_stalled_engine_though_the_race_is_lost) {
+    street game;
+    game.drive_alone();
+    race.lose = 1;
+    game.frame();
+    EXPECT_TRUE(game.shows("HOLD TO START"));
+    touch(game, 0, touch_engine);
+    game.frames(200);
+    EXPECT_TRUE(driving.engine);
+    game.lift(0), game.frame();
+    touch(game, 0, touch_engine);
+    game.frames(5);
+    EXPECT_TRUE(driving.engine) << "a running one is left alone";
+}
+
 TEST(touch_buttons, are_round_and_lie_where_the_player_put_them) {
     street game;
     game.car().at = 1;
