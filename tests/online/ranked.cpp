@@ -7,6 +7,7 @@
 #include "online/opponent.h"
 #include "online/ranked/online_net.h"
 #include "online_player.h"
+#include "race/clock.h"
 #include "race/prizes.h"
 #include "stand_in.h"
 
@@ -355,6 +356,18 @@ TEST_F(hub, says_at_the_finish_that_the_result_is_yet_to_come) {
     EXPECT_TRUE(game.shows("WAITING FOR THE OPPONENT"));
     server.tell_op(op_result, {{"r", 2}, {"ranked", true}});
     EXPECT_TRUE(game.sees("DRAW") && !game.shows("WAITING") && !game.shows("pts"));
+}
+
+TEST_F(hub, counts_the_time_of_a_race_in_a_pause_too) {
+    start_race();
+    const double before = first<judge>()->_timer;
+    game.tap(key::escape);
+    ASSERT_TRUE(frontend.esc);
+    game.frames(120);
+    EXPECT_NEAR(first<judge>()->_timer - before, on_race_clock(2e6), on_race_clock(1e5));
+    first<player>()->x = first<judge>()->x;
+    game.frame(180);
+    EXPECT_NEAR(first<judge>()->own._tempo - before, on_race_clock(5e6), on_race_clock(1e5)) << "as the server has it";
 }
 
 TEST_F(hub, a_broken_car_has_nothing_to_give_up_and_is_shown_its_victory) {

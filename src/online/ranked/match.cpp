@@ -213,10 +213,13 @@ void online_net::corrida_step() {
         sync_iniciar();
         partida_enviar(op_ready, {{"cosm", cosmetics_of(save.carro, *own.record())}});
     }
+    if (frontend.esc && race._show_time == 0) director._timer += on_race_clock(frame_time_us());  // nobody waits
     if (online.online_pre) online_race::put_player_on_line(director), x0 = own.x;
     if (!fim_ms && race.showtime == racing && own.stance().front.x > director.x) {
         fim_ms = now_ms();
-        if (corr_fase == phase::corrida) partida_enviar(op_finish, {{"t", std::int64_t(srv_agora())}});
+        const auto now = std::int64_t(srv_agora());
+        director._timer = on_race_clock((now - tgo) * 1000);  // as the server has it
+        if (corr_fase == phase::corrida) partida_enviar(op_finish, {{"t", now}});
         director.player_crosses();
     }
     if (corr_fase == phase::pronto) return;
