@@ -352,7 +352,7 @@ car_stance own_stance(const shown_car& shown) {
     const CarData& build = shown.build;
     car_state& car = shown.car;
     car._scale = car_scale(shown.model);
-    car_stance at{.config = get_car_config(shown.model, car)};
+    car_stance at{.config = get_car_config(shown.model, car, build.carroceria)};
     at.body = hang_body(shown, at.config, car._scale);
 
     // Wheels stay on the ground: only a wheelie lifts them, the front one far more.

@@ -18,6 +18,7 @@ struct car_places {
     double rear, front, hub, wheel;
     double tail, sill;
     point seat, headlight, taillight, blower, intercooler;
+    double kit_lifts[4];
     double front_beam, rear_beam, beam_alpha;
     bool shows_engine;
 };
@@ -61,9 +62,7 @@ CarConfig with_sprites(const car_places& at) {
 
 // The mouth of the stock exhaust, from the middle of the body: below the bumper.
 point pipe_end(const car_places& at, double size) {
-    constexpr double longest = 145;  // px from the wheel: a tail fin may reach farther back
-    return {std::nearbyint((std::max(at.tail, at.rear - longest) + 12) * size),
-            std::nearbyint((at.sill + at.lift) * size) + 2};
+    return {std::nearbyint((at.tail + 12) * size), std::nearbyint((at.sill + at.lift) * size) + 2};
 }
 
 CarConfig in_player_size(const car_places& at) {
@@ -140,11 +139,12 @@ double car_scale_ia(int model) {
     return 0.75;
 }
 
-CarConfig get_car_config(int model, const car_state& car) {
+CarConfig get_car_config(int model, const car_state& car, double kit) {
     const car_places* at = places_of(model);
     if (!at) return without_car();
     CarConfig config = in_player_size(*at);
     if (model == 12) config.aero_sprite = "spr_2ps_aero";
+    if (config.inter && kit > 0 && kit < std::size(at->kit_lifts)) config.inter->y -= at->kit_lifts[int(kit)];
     bool rear_driven = car.drive == rear_drive;
     config.rear_wheel.angle = rear_driven ? car.angle : car.angle_frente;
     config.front_wheel.angle = rear_driven ? car.angle_frente : car.angle;

@@ -46,7 +46,7 @@ struct CarConfig {
 };
 
 // Each call gives a record of its own, which the caller may change.
-CarConfig get_car_config(int model, const car_state& car);  // the player's car; the wheels stand as car's do
+CarConfig get_car_config(int model, const car_state& car, double kit = 0);  // the player's car; its wheels as car's
 CarConfig get_car_config_ia(int model, double angle);       // small cars: the rival, far lanes, parked ones
 CarConfig get_car_config_RODOVIA(int model, double angle);  // near lanes, in the player's size
 CarConfig get_car_config_HISTORY(int model, double angle);  // the same and 601, the police car that heads left

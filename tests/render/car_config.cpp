@@ -61,6 +61,9 @@ TEST(car_config, keeps_the_places_that_the_art_gives) {
     EXPECT_EQ(pickup.auxiliar_y, 20);
     EXPECT_TRUE(pickup.blower);
     EXPECT_FALSE(get_car_config(1, {}).blower);
+    const double usual = get_car_config(2, {}).inter->y;
+    EXPECT_EQ(get_car_config(2, {}, 1).inter->y, usual - 11) << "over the kit's fog lamp";
+    for (double unknown : {-1., 999.}) EXPECT_EQ(get_car_config(2, {}, unknown).inter->y, usual);
 
     CarConfig small = get_car_config_ia(60, 0);
     EXPECT_EQ(small.rear_wheel.x, -138);

@@ -92,6 +92,7 @@ class car_reader {
         for (auto& shape : car_.groups[""])
             if (shape.kind == "body") car_.body.add(shape.box);
         if (car_.body.left > car_.body.right) fail("no shape has the class body");
+        read_numbers(root_.attribute("data-tail"), {&car_.body.left});
         if (car_.marks.rear >= car_.marks.front) fail("data-wheels must give the wheels");
         find_places();
         if (car_.frames("spoiler") == 1 && car_.base == car_.name) add_usual_spoilers();
@@ -205,8 +206,23 @@ class car_reader {
         m.taillight = rear->box.middle();
         m.blower.y += m.lift;
         if (!m.front_beam) m.front_beam = m.headlight.x + 45, m.rear_beam = -m.front_beam;
-        m.intercooler = {std::max(std::round(car_.body.right) - 24, std::round(m.front + m.tyre() + 24 * m.scale)),
-                         std::min(46.0, car_.body.bottom - 10) + m.lift};  // before the wheel, behind the bumper
+
+        // The intercooler hangs before the wheel, behind the bumper. Fog lamps of a kit push it up, as far as no lamp
+        // above is hidden.
+        const double usual = std::min(46.0, car_.body.bottom - 10), half = 12 * m.scale, wheel = m.front + m.tyre();
+        m.intercooler = {std::max(std::round(car_.body.right) - 24, std::round(wheel + 24 * m.scale)), usual + m.lift};
+        for (int kit = 0; kit < car_.frames("kit"); ++kit) {
+            const std::string name = fmt::format("kit{}", kit);
+            double over_fog_lamps = usual, under_others = 0;
+            for (auto& [group, shapes] : car_.groups)
+                for (auto& [id, kind, line, move, box] : shapes) {
+                    const bool is_there = group.empty() ? !lists(car_.without[name], id) : group == name;
+                    if (!is_there || (kind != "lamp" && kind != "amber") || box.middle().x < wheel) continue;
+                    if (box.middle().y > usual) over_fog_lamps = std::min(over_fog_lamps, box.top - half);
+                    else if (box.bottom + half <= usual) under_others = std::max(under_others, box.bottom + half);
+                }
+            m.kit_lifts.push_back(std::round(usual - std::max(over_fog_lamps, under_others)));
+        }
 
         // The driver looks out of the window beside the seat, with the cap at its upper edge: no higher than the lower
         // one lets him sit, nor so low that it hides his eyes.

@@ -47,6 +47,7 @@ struct car_marks {
     double front_beam = 0, rear_beam = 0, beam_alpha = 0.25;
     bool shows_engine = true;  // a blower or an intercooler may be seen
     place blower{204, -28}, intercooler;
+    std::vector<double> kit_lifts;  // px by which the intercooler hangs higher; first without a kit
 
     double tyre() const { return 35 * (scale + wheel + 0.06); }  // radius at the usual pressure
     double arch() const { return tyre() + gap; }

@@ -1,6 +1,6 @@
 // cars ART OUT: turns the drawings of the cars and wheels in ART into pictures in OUT, a folder for each car with all
 // of its layers, and into car_places.inc, the game's table of where the parts of each car sit.
-#include <fmt/format.h>
+#include <fmt/ranges.h>
 
 #include <fstream>
 #include <functional>
@@ -101,6 +101,7 @@ string row(const car_drawing& car) {
                             {"blower", m.blower},
                             {"intercooler", m.intercooler}})
         out += format(".{} = {{{:g}, {:g}}}, ", name, at.x, at.y);
+    out += format(".kit_lifts = {{{:g}}}, ", fmt::join(m.kit_lifts, ", "));
     return out + format(".front_beam = {:g}, .rear_beam = {:g}, .beam_alpha = {:g}, .shows_engine = {}}},\n",
                         m.front_beam, m.rear_beam, m.beam_alpha, m.shows_engine);
 }
